@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <utility>
+
+// Who is still there. Objects made by the container, by Make() or as part of a scene are known here by the
+// memory they occupy. So a task that runs in a member function can keep its object, and an event can skip a
+// listener that was destroyed, without the object's class doing anything for it.
+namespace engine
+{
+struct Life
+{
+    bool alive = true;           // false from the moment the object counts as destroyed
+    std::weak_ptr<void> object;  // its memory
+    std::weak_ptr<void> home;    // what made it and keeps its collaborators (a container's instances)
+};
+
+// The life of the object that this address lies in (a base or a member counts too), or nothing when
+// the object is somebody's own: on the stack, in a unique_ptr.
+std::shared_ptr<Life> FindLife(const void* address);
+
+// Registers memory before the constructor runs, so that it may already start tasks.
+std::shared_ptr<Life> BeginLife(const void* address, std::size_t size);
+void EndLife(const void* address);
+
+// Makes an object that tasks and events know. Use it for whatever isn't made by the container.
+template <class T, class... Args>
+std::shared_ptr<T> Make(Args&&... args);
+
+// As Make, for a maker that constructs in place: construct(void* memory) -> T*.
+template <class T, class Construct>
+std::shared_ptr<T> MakeWith(Construct&& construct, std::weak_ptr<void> home = {})
+{
+    struct Memory
+    {
+        alignas(T) std::byte bytes[sizeof(T)];
+        T* object = nullptr;
+        std::shared_ptr<Life> life;
+
+        ~Memory()
+        {
+            if (life)
+                life->alive = false;
+            if (object)
+                object->~T();
+            EndLife(bytes);
+        }
+    };
+    auto memory = std::make_shared<Memory>();
+    memory->life = BeginLife(memory->bytes, sizeof(T));
+    memory->life->object = memory;
+    memory->life->home = std::move(home);
+    memory->object = std::forward<Construct>(construct)(static_cast<void*>(memory->bytes));
+    return std::shared_ptr<T>(memory, memory->object);
+}
+
+template <class T, class... Args>
+std::shared_ptr<T> Make(Args&&... args)
+{
+    return MakeWith<T>([&](void* at) { return ::new (at) T(std::forward<Args>(args)...); });
+}
+}
