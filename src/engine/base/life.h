@@ -9,11 +9,19 @@
 // listener that was destroyed, without the object's class doing anything for it.
 namespace engine
 {
+// What makes objects for others and keeps the collaborators they were given: a container's instances. A task
+// that still waits long after its home has ended is a leak, and development builds name it.
+struct Home
+{
+    virtual ~Home() = default;
+    bool ended = false;
+};
+
 struct Life
 {
     bool alive = true;           // false from the moment the object counts as destroyed
     std::weak_ptr<void> object;  // its memory
-    std::weak_ptr<void> home;    // what made it and keeps its collaborators (a container's instances)
+    std::weak_ptr<Home> home;    // what made it, if a container did
 };
 
 // The life of the object that this address lies in (a base or a member counts too), or nothing when
@@ -30,7 +38,7 @@ std::shared_ptr<T> Make(Args&&... args);
 
 // As Make, for a maker that constructs in place: construct(void* memory) -> T*.
 template <class T, class Construct>
-std::shared_ptr<T> MakeWith(Construct&& construct, std::weak_ptr<void> home = {})
+std::shared_ptr<T> MakeWith(Construct&& construct, std::weak_ptr<Home> home = {})
 {
     struct Memory
     {
