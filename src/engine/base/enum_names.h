@@ -49,7 +49,7 @@ constexpr std::string_view EnumName(E value)
 {
     auto at = static_cast<long long>(value) - EnumRange<E>::Min;
     return at < 0 || at >= static_cast<long long>(detail::EnumNames<E>.size()) ? std::string_view{}
-                                                                              : detail::EnumNames<E>[at];
+                                                                               : detail::EnumNames<E>[at];
 }
 
 template <class E>
@@ -86,7 +86,8 @@ constexpr auto EnumValues()
     std::size_t n = 0;
     for (std::size_t i = 0; i < detail::EnumNames<E>.size(); i++)
         if (!detail::EnumNames<E>[i].empty())
-            values[n++] = static_cast<E>(static_cast<std::underlying_type_t<E>>(static_cast<int>(i) + EnumRange<E>::Min));
+            values[n++] =
+                static_cast<E>(static_cast<std::underlying_type_t<E>>(static_cast<int>(i) + EnumRange<E>::Min));
     return values;
 }
 }

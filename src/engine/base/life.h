@@ -19,9 +19,9 @@ struct Home
 
 struct Life
 {
-    bool alive = true;           // false from the moment the object counts as destroyed
-    std::weak_ptr<void> object;  // its memory
-    std::weak_ptr<Home> home;    // what made it, if a container did
+    bool alive = true;          // false from the moment the object counts as destroyed
+    std::weak_ptr<void> object; // its memory
+    std::weak_ptr<Home> home;   // what made it, if a container did
 };
 
 // The life of the object that this address lies in (a base or a member counts too), or nothing when

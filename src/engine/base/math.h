@@ -30,19 +30,58 @@ struct Vec2
     }
 };
 
-constexpr Vec2 operator+(Vec2 a, Vec2 b) { return {a.x + b.x, a.y + b.y}; }
-constexpr Vec2 operator-(Vec2 a, Vec2 b) { return {a.x - b.x, a.y - b.y}; }
-constexpr Vec2 operator-(Vec2 a) { return {-a.x, -a.y}; }
-constexpr Vec2 operator*(Vec2 a, float f) { return {a.x * f, a.y * f}; }
-constexpr Vec2 operator*(float f, Vec2 a) { return a * f; }
-constexpr Vec2 operator/(Vec2 a, float f) { return {a.x / f, a.y / f}; }
-constexpr Vec2 Scaled(Vec2 a, Vec2 b) { return {a.x * b.x, a.y * b.y}; }
-constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
-inline float Distance(Vec2 a, Vec2 b) { return (a - b).Length(); }
-constexpr float Lerp(float a, float b, float t) { return a + (b - a) * t; }
-constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
-inline Vec2 Reflected(Vec2 direction, Vec2 normal) { return direction - normal * (2 * Dot(direction, normal)); }
+constexpr Vec2 operator+(Vec2 a, Vec2 b)
+{
+    return {a.x + b.x, a.y + b.y};
+}
+constexpr Vec2 operator-(Vec2 a, Vec2 b)
+{
+    return {a.x - b.x, a.y - b.y};
+}
+constexpr Vec2 operator-(Vec2 a)
+{
+    return {-a.x, -a.y};
+}
+constexpr Vec2 operator*(Vec2 a, float f)
+{
+    return {a.x * f, a.y * f};
+}
+constexpr Vec2 operator*(float f, Vec2 a)
+{
+    return a * f;
+}
+constexpr Vec2 operator/(Vec2 a, float f)
+{
+    return {a.x / f, a.y / f};
+}
+constexpr Vec2 Scaled(Vec2 a, Vec2 b)
+{
+    return {a.x * b.x, a.y * b.y};
+}
+constexpr float Dot(Vec2 a, Vec2 b)
+{
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float Cross(Vec2 a, Vec2 b)
+{
+    return a.x * b.y - a.y * b.x;
+}
+inline float Distance(Vec2 a, Vec2 b)
+{
+    return (a - b).Length();
+}
+constexpr float Lerp(float a, float b, float t)
+{
+    return a + (b - a) * t;
+}
+constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t)
+{
+    return a + (b - a) * t;
+}
+inline Vec2 Reflected(Vec2 direction, Vec2 normal)
+{
+    return direction - normal * (2 * Dot(direction, normal));
+}
 inline Vec2 Rotated(Vec2 v, float degrees)
 {
     float c = std::cos(degrees * DegreesToRadians), s = std::sin(degrees * DegreesToRadians);
@@ -63,7 +102,10 @@ struct Color
     constexpr bool operator==(const Color&) const = default;
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
 };
-constexpr Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
+constexpr Color operator*(Color a, Color b)
+{
+    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
 constexpr Color Lerp(Color a, Color b, float t)
 {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
