@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/log.h"
+
 #include <functional>
 #include <utility>
 
@@ -23,12 +25,12 @@ public:
     {
         if (this != &other)
         {
-            Dispose();
+            DisposeQuietly();
             _action = std::exchange(other._action, nullptr);
         }
         return *this;
     }
-    ~Disposable() { Dispose(); }
+    ~Disposable() { DisposeQuietly(); }
 
     void Dispose()
     {
@@ -42,6 +44,19 @@ public:
     explicit operator bool() const { return static_cast<bool>(_action); }
 
 private:
+    // Leaving a scope has no way to report what the action threw.
+    void DisposeQuietly() noexcept
+    {
+        try
+        {
+            Dispose();
+        }
+        catch (...)
+        {
+            LogError("Giving back: {}", Describe(std::current_exception()));
+        }
+    }
+
     std::move_only_function<void()> _action;
 };
 }
