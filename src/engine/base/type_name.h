@@ -5,15 +5,24 @@
 namespace engine
 {
 // A type's plain name, without its namespaces, for messages and for finding classes by name. Works for types that
-// are only declared.
+// are only declared. A class inside another keeps its owner's name: "BubbleView::Factory".
 template <class T>
 constexpr std::string_view TypeName()
 {
-    std::string_view text = __PRETTY_FUNCTION__; // "... TypeName() [T = velmora::LivesModel]"
-    text = text.substr(text.rfind("T = ") + 4);
+    std::string_view text = __PRETTY_FUNCTION__; // "... TypeName() [T = velmora::BubbleView::Factory]"
+    text = text.substr(text.find("T = ") + 4);
     text.remove_suffix(1);
-    auto end = text.find('<'); // a template's arguments keep theirs
-    auto colon = text.substr(0, end).rfind(':');
-    return colon == text.npos ? text : text.substr(colon + 1);
+    auto start = text.starts_with("(anonymous") ? text.find("::") + 2 : 0;
+    // Namespaces are written in small letters, classes aren't.
+    while (text[start] >= 'a' && text[start] <= 'z')
+    {
+        auto end = text.find_first_of(":<", start);
+        if (end == text.npos || text[end] == '<')
+            break;
+        start = end + 2;
+        if (text.substr(start).starts_with("(anonymous"))
+            start = text.find("::", start) + 2;
+    }
+    return text.substr(start);
 }
 }

@@ -1,0 +1,348 @@
+#include "engine/container/container.h"
+
+#include "engine/base/log.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+namespace engine
+{
+namespace
+{
+// What is being made right now, outermost first.
+std::vector<const detail::Type*> making;
+
+std::string Named(const detail::Type& type, std::string_view id)
+{
+    return id.empty() ? std::string(type.name) : fmt::format("{} \"{}\"", type.name, id);
+}
+
+// ", which Bar needs, which Baz needs"
+std::string WhoNeedsIt(const detail::Type* receiver)
+{
+    std::string text;
+    if (receiver && (making.empty() || making.back() != receiver))
+        text = fmt::format(", which {} needs", receiver->name);
+    for (auto at = making.rbegin(); at != making.rend(); ++at)
+        text += fmt::format(", which {} needs", (*at)->name);
+    return text;
+}
+
+// The part of an object that is a `wanted`, found as a catch clause finds the class that it names.
+void* PartOf(const detail::Given& given, const std::type_info& wanted)
+{
+    void* object = given.whole;
+    return wanted.__do_catch(given.wholeType, &object, 1) ? object : nullptr;
+}
+
+template <class Action>
+void LogErrors(std::string_view what, std::string_view who, Action action)
+{
+    try
+    {
+        action();
+    }
+    catch (...)
+    {
+        LogError("{} {}: {}", what, who, Describe(std::current_exception()));
+    }
+}
+}
+
+namespace detail
+{
+Making::Making(const Type& type)
+{
+    making.push_back(&type);
+}
+
+Making::~Making()
+{
+    making.pop_back();
+}
+
+Given* Request::TakeGiven(const Type& type, const std::type_info* info) const
+{
+    for (auto& value : given)
+        if (!value.taken && value.type == &type)
+            return value.taken = true, &value;
+    if (info)
+        for (auto& value : given)
+            if (!value.taken && value.wholeType)
+                if (void* part = PartOf(value, *info))
+                {
+                    value.object = part;
+                    value.taken = true;
+                    return &value;
+                }
+    return nullptr;
+}
+
+void* Request::FindOrNull(const Type& type, const std::type_info* info) const
+{
+    if (auto* value = TakeGiven(type, info))
+        return value->object;
+    auto entry = container.Find(type, id, receiver);
+    return entry.record ? container.Get(entry) : nullptr;
+}
+
+void* Request::Find(const Type& type, const std::type_info* info) const
+{
+    if (void* object = FindOrNull(type, info))
+        return object;
+    throw ContainerError(
+        fmt::format("Nothing in {} provides {}{}", container.Path(), Named(type, id), WhoNeedsIt(receiver)));
+}
+
+std::vector<void*> Request::FindAll(const Type& type) const
+{
+    std::vector<void*> objects;
+    container.FindAll(type, id, receiver, objects);
+    return objects;
+}
+
+void Request::ExpectAllTaken() const
+{
+    for (auto& value : given)
+        if (!value.taken)
+            throw ContainerError(
+                fmt::format("{} was given a {} that its constructor doesn't take", receiver->name, value.type->name));
+}
+
+BindingBase::BindingBase(Container& container, const Type& type)
+    : _container(container)
+    , _record(std::make_unique<BindingRecord>())
+{
+    _record->type = &type;
+}
+
+BindingBase::~BindingBase()
+{
+    _container.Add(std::move(_record));
+}
+}
+
+Container::Container(std::string name, std::shared_ptr<Container> parent)
+    : _name(std::move(name))
+    , _parent(std::move(parent))
+    , _lifetime(_parent ? CancellationSource({_parent->Token()}) : CancellationSource())
+{
+}
+
+std::shared_ptr<Container> Container::Create(std::string name, std::shared_ptr<Container> parent)
+{
+    std::shared_ptr<Container> container(new Container(std::move(name), std::move(parent)));
+    container->BindInstance(*container)._record->isBuiltIn = true;
+    container->BindInstance(container->Token())._record->isBuiltIn = true;
+    if (container->_parent)
+        for (auto& record : container->_parent->_records)
+            if (record->isCopied)
+            {
+                auto copy = std::make_unique<Record>(*record);
+                copy->object = nullptr;
+                copy->isBeingMade = copy->isInitialized = copy->isMoved = false;
+                container->Add(std::move(copy));
+            }
+    return container;
+}
+
+Container::~Container()
+{
+    Dispose();
+    while (!_objects.empty())
+        _objects.pop_back();
+}
+
+std::string Container::Path() const
+{
+    return _parent ? fmt::format("{} > {}", _parent->Path(), _name) : _name;
+}
+
+void Container::Add(std::unique_ptr<Record> record)
+{
+    auto& contracts = record->contracts;
+    if (contracts.empty() && !record->decorated.type)
+        contracts.push_back({record->type, [](void* object) { return object; }});
+    if (record->onlyIfFree && Has(record->freeContract ? *record->freeContract : *contracts.front().type, record->id))
+        return;
+    if (!record->isMoved)
+    {
+        for (auto& [type, cast] : contracts)
+        {
+            auto& entries = _entries[type];
+            if (std::ranges::none_of(entries, [&](auto& entry) { return entry.record == record.get(); }))
+                entries.push_back({this, record.get(), cast});
+        }
+        if (record->decorated.type)
+            _decorators[record->decorated.type].push_back(record.get());
+    }
+    _records.push_back(std::move(record));
+}
+
+void Container::Unbind(const detail::Type& type)
+{
+    _entries.erase(&type);
+    _decorators.erase(&type);
+}
+
+bool Container::Has(const detail::Type& type, const std::string& id) const
+{
+    return Find(type, id, nullptr).record;
+}
+
+// The nearest container that has a binding for it decides; there, one meant for this receiver comes first.
+Container::Entry Container::Find(const detail::Type& type, std::string_view id, const detail::Type* receiver) const
+{
+    if (auto at = _decorators.find(&type); at != _decorators.end())
+    {
+        auto& decorators = at->second;
+        auto asking = std::ranges::find(decorators, receiver, &Record::type);
+        if (asking != decorators.begin())
+        {
+            auto* record = *std::prev(asking);
+            return {const_cast<Container*>(this), record, record->decorated.cast};
+        }
+    }
+
+    Entry best{};
+    int bestRank = 0;
+    bool isClear = true;
+    if (auto at = _entries.find(&type); at != _entries.end())
+        for (auto& entry : at->second)
+        {
+            auto& [container, record, cast] = entry;
+            if (record->id != id || !record->IsFor(receiver))
+                continue;
+            int rank = record->isBuiltIn ? 1 : record->receivers.empty() ? 2 : 3;
+            isClear = rank != bestRank && (rank > bestRank || isClear);
+            if (rank > bestRank)
+                best = entry, bestRank = rank;
+        }
+    if (!isClear)
+        throw ContainerError(fmt::format("{} provides several {}{}", _name, Named(type, id), WhoNeedsIt(receiver)));
+    if (best.record || !_parent)
+        return best;
+    return _parent->Find(type, id, receiver);
+}
+
+void Container::FindAll(const detail::Type& type, std::string_view id, const detail::Type* receiver,
+                        std::vector<void*>& objects)
+{
+    if (_parent)
+        _parent->FindAll(type, id, receiver, objects);
+    auto at = _entries.find(&type);
+    if (at == _entries.end())
+        return;
+    auto entries = at->second; // making one may bind more
+    for (auto& entry : entries)
+        if (entry.record->id == id && entry.record->IsFor(receiver))
+            objects.push_back(Get(entry));
+}
+
+void* Container::Get(const Entry& entry)
+{
+    auto& [container, record, cast] = entry;
+    if (!record->object)
+        return cast(container->MakeObject(*record));
+    return cast(record->object);
+}
+
+void* Container::MakeObject(Record& record)
+{
+    if (record.isBeingMade)
+    {
+        auto first = std::ranges::find(making, record.type);
+        std::string chain;
+        for (auto at = first; at != making.end(); ++at)
+            chain += fmt::format("{} needs ", (*at)->name);
+        throw ContainerError(
+            fmt::format("A circle: {}{} again. Let one of them take a Lazy<>", chain, record.type->name));
+    }
+    if (!record.make)
+        throw ContainerError(
+            fmt::format("{} has no constructor that the container can call{}", record.type->name, WhoNeedsIt(nullptr)));
+
+    struct Guard
+    {
+        bool& flag;
+        ~Guard() { flag = false; }
+    } guard{record.isBeingMade = true};
+    auto given = record.given;
+    auto object = record.make(*this, given);
+    if (!object)
+        throw ContainerError(fmt::format("The function that makes {} returned nothing", record.type->name));
+    record.isBorrowed = object.use_count() == 0;
+    _objects.push_back(object);
+    if (record.isTransient)
+        return object.get();
+    record.object = object.get();
+    if (_isRunning)
+        Initialize(record);
+    return record.object;
+}
+
+void Container::Initialize(Record& record)
+{
+    if (record.isInitialized || record.isBorrowed || !record.object)
+        return;
+    record.isInitialized = true;
+    LogErrors("Starting", record.type->name,
+              [&]
+              {
+                  if (record.initializable)
+                      record.initializable(record.object)->Initialize();
+                  if (record.tickable)
+                      _ticking.insert(std::ranges::upper_bound(_ticking, record.order, {}, &Record::order), &record);
+              });
+}
+
+std::vector<Container::Record*> Container::InOrder() const
+{
+    std::vector<Record*> records;
+    for (auto& record : _records)
+        records.push_back(record.get());
+    std::ranges::stable_sort(records, {}, &Record::order);
+    return records;
+}
+
+void Container::Run()
+{
+    for (std::size_t i = 0; i < _records.size(); i++) // making one may bind more
+    {
+        auto& record = *_records[i];
+        bool takesPart = record.initializable || record.tickable || record.disposable;
+        if (!record.isMoved && !record.isTransient && !record.object && (record.isEager || takesPart))
+            LogErrors("Making", record.type->name, [&] { MakeObject(record); });
+    }
+    _isRunning = true;
+    for (auto* record : InOrder())
+        Initialize(*record);
+}
+
+void Container::Tick()
+{
+    auto ticking = _ticking;
+    for (auto* record : ticking)
+        if (!ended)
+            LogErrors("Ticking", record->type->name, [&] { record->tickable(record->object)->Tick(); });
+}
+
+void Container::Dispose()
+{
+    if (ended)
+        return;
+    ended = true;
+    _lifetime.Cancel();
+    auto records = InOrder();
+    for (auto at = records.rbegin(); at != records.rend(); ++at)
+    {
+        auto& record = **at;
+        if (record.object && record.disposable && !record.isBorrowed)
+            LogErrors("Disposing", record.type->name, [&] { record.disposable(record.object)->Dispose(); });
+    }
+    // Tasks may keep them in memory, but nobody's events reach them any more.
+    for (auto& object : _objects)
+        if (auto life = FindLife(object.get()); life && life->home.lock().get() == this)
+            life->alive = false;
+}
+}

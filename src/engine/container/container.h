@@ -1,0 +1,371 @@
+#pragma once
+
+#include "engine/base/life.h"
+#include "engine/container/binding.h"
+#include "engine/container/injection.h"
+#include "engine/container/lifecycle.h"
+#include "engine/tasks/cancellation.h"
+
+#include <algorithm>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+// Makes the game's services and gives them to each other. A class says what it needs by its constructor, and is
+// plain otherwise:
+//
+//     class LivesPresenter : public ILivesPresenter, public IInitializable, public IDisposable
+//     {
+//     public:
+//         LivesPresenter(ILivesModel& lives,             // must be there
+//                        IAdsModel* ads,                 // may be missing: null then
+//                        All<ILivesListener> listeners,  // every one, parents' first, in binding order
+//                        Lazy<IShop> shop,               // looked up when first used: for cycles and late bindings
+//                        Factory<HeartView, int> hearts, // makes new ones: hearts.Create(3)
+//                        WithId<Camera&, "UI"> camera,   // one of several of its type
+//                        CancellationToken token,        // cancelled when the container ends
+//                        std::string windowId);          // a value that its binding gives by With(...)
+//
+// An installer says what there is:
+//
+//     void InstallLives(Container& container)
+//     {
+//         container.Bind<LivesModel>().As<ILivesModel>().AsSelf().IfFree();
+//         container.Bind<LivesPresenter>().As<ILivesPresenter>().With("LivesWindow").Order(2);
+//         container.BindInstance(LivesSettings{.limit = 5});
+//     }
+//
+// Objects are made when first asked for, one for everybody. What is IInitializable, ITickable or IDisposable is
+// made when the container runs, at the latest, and takes part by itself.
+namespace engine
+{
+// Something can't be provided. The message names the whole chain of who needs what.
+class ContainerError : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// Every implementation of T.
+template <class T>
+class All : public std::vector<T*>
+{
+public:
+    using std::vector<T*>::vector;
+};
+
+class Container : public Home, public std::enable_shared_from_this<Container>
+{
+public:
+    static std::shared_ptr<Container> Create(std::string name, std::shared_ptr<Container> parent = nullptr);
+    ~Container() override;
+    Container(const Container&) = delete;
+    Container& operator=(const Container&) = delete;
+
+    template <class T>
+    Binding<T> Bind()
+    {
+        return Binding<T>(*this);
+    }
+
+    // Something that is there already. A variable stays its owner's, who keeps it while the container lives, and
+    // takes no part; a temporary is moved in; a shared_ptr is shared.
+    template <class T>
+    Binding<std::remove_cvref_t<T>> BindInstance(T&& instance)
+    {
+        using Object = std::remove_cvref_t<T>;
+        if constexpr (std::is_lvalue_reference_v<T>)
+            return Binding<Object>(*this, detail::Borrow(const_cast<Object&>(instance)));
+        else
+            return Binding<Object>(*this, Make<Object>(std::move(instance)));
+    }
+    template <class T>
+    Binding<std::remove_const_t<T>> BindInstance(std::shared_ptr<T> instance)
+    {
+        return Binding<std::remove_const_t<T>>(*this, std::const_pointer_cast<std::remove_const_t<T>>(instance));
+    }
+
+    // Puts a Decorator in front of whatever provides Contract: it alone receives that one, everybody else the
+    // decorator. The latest decorator is the outermost.
+    template <class Contract, class Decorator>
+    Binding<Decorator> Decorate()
+    {
+        return Binding<Decorator>(*this, detail::ContractOf<Decorator, Contract>);
+    }
+
+    // Forgets what was bound here as T. Objects that were made go on.
+    template <class T>
+    void Unbind()
+    {
+        Unbind(detail::TypeOf<T>);
+    }
+
+    template <class T>
+    T& Resolve(const BindingId& id = {})
+    {
+        return *static_cast<T*>(detail::Request{*this, nullptr, {}, id.text}.Find(detail::TypeOf<T>));
+    }
+    // Null when nothing provides it.
+    template <class T>
+    T* TryResolve(const BindingId& id = {})
+    {
+        return static_cast<T*>(detail::Request{*this, nullptr, {}, id.text}.FindOrNull(detail::TypeOf<T>));
+    }
+    template <class T>
+    All<T> ResolveAll(const BindingId& id = {});
+
+    // Whether this container or a parent provides it. Makes nothing.
+    template <class T>
+    bool Has(const BindingId& id = {})
+    {
+        return Has(detail::TypeOf<T>, id.text);
+    }
+
+    // A new T that isn't bound, for whoever keeps it. The constructor takes the arguments by their types and the
+    // rest from here.
+    template <class T, class... Args>
+    std::shared_ptr<T> Instantiate(Args&&... args)
+    {
+        Arguments arguments(std::forward<Args>(args)...);
+        return Construct<T>(arguments.given);
+    }
+
+    // For objects that something else makes: calls their Construct(...), if they have one, like a constructor.
+    template <class T>
+    void Inject(T& object, Arguments arguments = Arguments());
+
+    // The second step after installing: makes what is eager or takes part, then starts it by ascending order.
+    // Errors are logged, and the next one runs.
+    void Run();
+    void Tick();
+    // Cancels the token, then disposes in reverse order. The objects stay in memory until nobody holds the
+    // container any more, tasks that run in them included.
+    void Dispose();
+
+    const std::string& Name() const { return _name; }
+    Container* Parent() const { return _parent.get(); }
+    CancellationToken Token() const { return _lifetime.Token(); }
+
+private:
+    using Record = detail::BindingRecord;
+    struct Entry
+    {
+        Container* container;
+        Record* record;
+        void* (*cast)(void*);
+    };
+    friend struct detail::Request;
+    friend class detail::BindingBase;
+    template <class T>
+    friend class Binding;
+
+    Container(std::string name, std::shared_ptr<Container> parent);
+
+    template <class T>
+    std::shared_ptr<T> Construct(std::span<detail::Given> given);
+
+    void Add(std::unique_ptr<Record> record);
+    void Unbind(const detail::Type& type);
+    bool Has(const detail::Type& type, const std::string& id) const;
+    Entry Find(const detail::Type& type, std::string_view id, const detail::Type* receiver) const;
+    void FindAll(const detail::Type& type, std::string_view id, const detail::Type* receiver,
+                 std::vector<void*>& objects);
+    void* Get(const Entry& entry);
+    void* MakeObject(Record& record);
+    void Initialize(Record& record);
+    std::vector<Record*> InOrder() const;
+    std::string Path() const;
+
+    std::string _name;
+    std::shared_ptr<Container> _parent;
+    CancellationSource _lifetime;
+    std::vector<std::unique_ptr<Record>> _records;
+    std::unordered_map<const detail::Type*, std::vector<Entry>> _entries;
+    std::unordered_map<const detail::Type*, std::vector<Record*>> _decorators;
+    std::vector<std::shared_ptr<void>> _objects; // in the order in which they were made
+    std::vector<Record*> _ticking;
+    bool _isRunning = false;
+};
+
+// ---- Parameters of their own kind ----
+
+template <class T>
+struct Parameter<All<T>>
+{
+    static All<T> Get(const detail::Request& request)
+    {
+        All<T> all;
+        for (void* object : request.FindAll(detail::TypeOf<std::remove_cv_t<T>>))
+            all.push_back(static_cast<T*>(object));
+        return all;
+    }
+};
+
+// A collaborator that is looked up when it is first used: for two classes that need each other, and for what is
+// bound later. Until it is there, using it is an error and TryGet() is null.
+template <class T>
+class Lazy
+{
+public:
+    Lazy() = default;
+    Lazy(T& known)
+        : _object(&known)
+    {
+    }
+    explicit Lazy(const detail::Request& request)
+        : _container(request.container.weak_from_this())
+        , _receiver(request.receiver)
+        , _id(request.id)
+    {
+    }
+
+    T& Get() const { return _object ? *_object : *(_object = Look(&detail::Request::Find)); }
+    T* TryGet() const { return _object ? _object : (_object = Look(&detail::Request::FindOrNull)); }
+    T& operator*() const { return Get(); }
+    T* operator->() const { return &Get(); }
+
+    // Looks again next time: the binding has changed.
+    void Reset() { _object = nullptr; }
+
+private:
+    T* Look(void* (detail::Request::*find)(const detail::Type&, const std::type_info*) const) const
+    {
+        auto container = _container.lock();
+        if (!container)
+            throw ContainerError(std::string(TypeName<T>()) + " is asked for after its container ended");
+        detail::Request request{*container, _receiver, {}, _id};
+        return static_cast<T*>((request.*find)(detail::TypeOf<std::remove_cv_t<T>>, nullptr));
+    }
+
+    mutable T* _object = nullptr;
+    std::weak_ptr<Container> _container;
+    const detail::Type* _receiver = nullptr;
+    std::string _id;
+};
+
+template <class T>
+struct Parameter<Lazy<T>>
+{
+    static Lazy<T> Get(const detail::Request& request) { return Lazy<T>(request); }
+};
+
+// Makes new objects of T: its constructor takes the arguments by their types and the rest from the container.
+template <class T, class... Args>
+class Factory
+{
+public:
+    Factory(std::function<std::shared_ptr<T>(Args...)> create)
+        : _create(std::move(create))
+    {
+    }
+    explicit Factory(Container& container)
+        : _container(container.weak_from_this())
+    {
+    }
+
+    std::shared_ptr<T> Create(Args... args) const
+    {
+        if (_create)
+            return _create(std::forward<Args>(args)...);
+        auto container = _container.lock();
+        if (!container)
+            throw ContainerError(std::string(TypeName<T>()) + " is made after its container ended");
+        return container->template Instantiate<T>(std::forward<Args>(args)...);
+    }
+
+private:
+    std::function<std::shared_ptr<T>(Args...)> _create;
+    std::weak_ptr<Container> _container;
+};
+
+template <class T, class... Args>
+struct Parameter<Factory<T, Args...>>
+{
+    static Factory<T, Args...> Get(const detail::Request& request) { return Factory<T, Args...>(request.container); }
+};
+
+namespace detail
+{
+struct IdText
+{
+    consteval IdText(const char* text)
+    {
+        for (int i = 0; text[i]; i++)
+            characters[i] = text[i];
+    }
+    template <class E>
+        requires std::is_enum_v<E>
+    consteval IdText(E value)
+    {
+        std::ranges::copy(EnumName(value), characters);
+    }
+    char characters[64] = {};
+};
+}
+
+// A parameter P that wants the binding with this id: WithId<Camera&, "UI">, WithId<Lazy<IView>, CharacterId::Diz>.
+template <class P, detail::IdText Id>
+struct WithId
+{
+    P value;
+    operator P() const { return value; }
+};
+
+template <class P, detail::IdText Id>
+struct Parameter<WithId<P, Id>>
+{
+    static WithId<P, Id> Get(const detail::Request& request)
+    {
+        detail::Request withId{request.container, request.receiver, {}, Id.characters};
+        return {detail::Argument<>{withId}};
+    }
+};
+
+// ---- Templates of the container ----
+
+template <class T>
+std::shared_ptr<T> Container::Construct(std::span<detail::Given> given)
+{
+    static_assert(detail::Constructible<T>, "the container finds no constructor of this class that it could call");
+    detail::Request request{*this, &detail::TypeOf<T>, given};
+    detail::Making making(detail::TypeOf<T>);
+    auto object = MakeWith<T>([&](void* at) { return detail::ConstructAt<T>(at, request); }, weak_from_this());
+    request.ExpectAllTaken();
+    return object;
+}
+
+template <class T>
+void Container::Inject(T& object, Arguments arguments)
+{
+    if constexpr (requires { &T::Construct; })
+    {
+        detail::Request request{*this, &detail::TypeOf<T>, arguments.given};
+        detail::Making making(detail::TypeOf<T>);
+        [&]<std::size_t... I>(std::index_sequence<I...>)
+        {
+            object.Construct(std::enable_if_t<(I >= 0), detail::Argument<>>{request}...);
+        }(std::make_index_sequence<detail::CountConstructParameters<T>()>{});
+    }
+}
+
+template <class T>
+All<T> Container::ResolveAll(const BindingId& id)
+{
+    return Parameter<All<T>>::Get(detail::Request{*this, nullptr, {}, id.text});
+}
+
+template <class T>
+Binding<T>::Binding(Container& container)
+    : BindingBase(container, detail::TypeOf<T>)
+{
+    _record->initializable = RoleOf<IInitializable>();
+    _record->tickable = RoleOf<ITickable>();
+    _record->disposable = RoleOf<IDisposable>();
+    if constexpr (detail::Constructible<T>)
+        _record->make = [](Container& container, std::span<detail::Given> given) -> std::shared_ptr<void>
+        { return container.Construct<T>(given); };
+}
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+// What a class that the container makes may take part in. It only has to implement the interface.
+namespace engine
+{
+// Started once with its scene, when everything is bound. Subscribe here, not in the constructor.
+class IInitializable
+{
+public:
+    virtual ~IInitializable() = default;
+    virtual void Initialize() = 0;
+};
+
+// Called once a frame, before the scene's components are updated.
+class ITickable
+{
+public:
+    virtual ~ITickable() = default;
+    virtual void Tick() = 0;
+};
+
+// Told that its scene ends. All collaborators are still there.
+class IDisposable
+{
+public:
+    virtual ~IDisposable() = default;
+    virtual void Dispose() = 0;
+};
+}
