@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <functional>
 #include <numbers>
 
 // Points, colours, rectangles and placements. The world's y points up; angles are degrees, counter-clockwise.
@@ -161,3 +162,12 @@ constexpr Matrix operator*(const Matrix& outer, const Matrix& inner)
     return {i.x, i.y, j.x, j.y, o.x, o.y};
 }
 }
+
+template <>
+struct std::hash<engine::Vec2Int>
+{
+    std::size_t operator()(engine::Vec2Int v) const
+    {
+        return static_cast<std::size_t>(static_cast<std::uint32_t>(v.y)) << 32 | static_cast<std::uint32_t>(v.x);
+    }
+};

@@ -1,0 +1,230 @@
+#include "actions/context_queries.h"
+
+#include <algorithm>
+#include <iterator>
+#include <ranges>
+
+namespace velmora
+{
+namespace
+{
+bool HoldsAny(const GridItemIdList& ids, const GridItemIdSet& wanted)
+{
+    return std::ranges::any_of(ids, [&](GridItemId id) { return wanted.Contains(id); });
+}
+
+GridItemIdList Without(const GridItemIdList& ids, const GridItemIdSet& unwanted)
+{
+    GridItemIdList remaining;
+    std::ranges::copy_if(ids, std::back_inserter(remaining), [&](GridItemId id) { return !unwanted.Contains(id); });
+    return remaining;
+}
+
+std::shared_ptr<BubblesActionVo> WithIds(const BubblesActionVo& action, GridItemIdList ids)
+{
+    if (action.ActionType == BubbleActionType::SequentialPop)
+        return std::make_shared<SequentialPopBubbleActionVo>(action.TriggeredGridItemIds, std::move(ids));
+    if (action.ActionType == BubbleActionType::Uncover)
+        return std::make_shared<UncoverGridItemActionVo>(action.TriggeredGridItemIds, std::move(ids));
+    auto pop = std::make_shared<PopBubbleActionVo>(action.TriggeredGridItemIds, std::move(ids));
+    pop->DestroySilently = static_cast<const PopBubbleActionVo&>(action).DestroySilently;
+    return pop;
+}
+
+// `around` lists the items that a covering hears of: those of its cell, or those beside it.
+template <class Around>
+ActionsOf<UncoverGridItemActionVo> UncoverActions(const BubblesActionsAnalyzeContext& context, const GridItemIdSet& ids,
+                                                  const UncoverBubblesConfig& config, Around around)
+{
+    ActionsOf<UncoverGridItemActionVo> actions;
+    auto known = GetGridItemIds(context.AnyOrderActions(BubbleActionType::Uncover));
+    for (GridItemId id : ids)
+        for (auto& covering : around(id))
+        {
+            if (!config.IsUncover(covering.Type) || !known.Add(covering.Id))
+                continue;
+            GridItemIdList triggered;
+            for (auto& item : around(covering.Id))
+                if (ids.Contains(item.Id))
+                    triggered.push_back(item.Id);
+            actions.push_back(std::make_shared<UncoverGridItemActionVo>(std::move(triggered), covering.Id));
+        }
+    return actions;
+}
+}
+
+ActionList GetActionsTriggeredBy(const ActionList& actions, GridItemId id)
+{
+    ActionList wanted;
+    std::ranges::copy_if(actions, std::back_inserter(wanted),
+                         [&](auto& action)
+                         {
+                             auto& triggered = action->TriggeredGridItemIds;
+                             return !triggered.empty() && std::ranges::count(triggered, id) == std::ssize(triggered);
+                         });
+    return wanted;
+}
+
+ActionList GetMatchedActions(const BubblesActionsAnalyzeContext& context)
+{
+    return GetActionsWhere(context, [](auto& action) { return action.IsMatch; });
+}
+
+GridItemIdSet GetMatchedGridItemIds(const BubblesActionsAnalyzeContext& context)
+{
+    return GetGridItemIds(GetMatchedActions(context));
+}
+
+bool IsDestroySilently(const BubblesActionVo& action)
+{
+    return action.ActionType == BubbleActionType::Pop && static_cast<const PopBubbleActionVo&>(action).DestroySilently;
+}
+
+ActionList GetDestroyableActions(const BubblesActionsAnalyzeContext& context, const DestroyableBubblesConfig& config,
+                                 bool includeSilent)
+{
+    return GetActionsWhere(
+        context, [&](auto& action)
+        { return config.IsDestroyable(action.ActionType) && (includeSilent || !IsDestroySilently(action)); });
+}
+
+GridItemIdSet GetGridItemIdsWillBeRemovedFromRepository(const BubblesActionsAnalyzeContext& context,
+                                                        const DestroyableBubblesConfig& config, bool includeSilent)
+{
+    auto ids = GetGridItemIds(GetDestroyableActions(context, config, includeSilent));
+    ids.AddAll(GetGridItemIds(GetFallingActions(context)));
+    ids.AddAll(GetRelocatingActionsIds(context));
+    return ids;
+}
+
+void RemoveFromAction(BubblesActionsAnalyzeContext& context, std::shared_ptr<BubblesActionVo> action,
+                      const GridItemIdSet& ids)
+{
+    bool isSequential = action->ActionType == BubbleActionType::SequentialPop;
+    bool isPop = action->ActionType == BubbleActionType::Pop;
+    if (!isSequential && !isPop && action->ActionType != BubbleActionType::Uncover)
+        return;
+
+    auto remaining = Without(action->GridItemIds, ids);
+    if (!isSequential && remaining.size() == action->GridItemIds.size())
+        return;
+    auto owners = context.GetActionOwnerKeys(action);
+    for (auto* owner : owners)
+        context.RemoveActionFromActionOwners(owner, action);
+    if (!isSequential && remaining.empty())
+        return;
+
+    if (isSequential)
+        remaining = GridItemIdSet(remaining);
+    auto trimmed = WithIds(*action, remaining);
+    trimmed->SetOrder(action->Order());
+    trimmed->IsMatch = action->IsMatch;
+    trimmed->IsTriggeredByProjectile = action->IsTriggeredByProjectile;
+    context.ReplaceAction(action, trimmed);
+    for (auto* owner : owners)
+        context.AddActionOwnerActions(owner, trimmed);
+    if (isPop)
+        context.HandleGridItemIds(remaining);
+}
+
+void RemoveFromFallingActions(BubblesActionsAnalyzeContext& context, const GridItemIdSet& ids)
+{
+    for (auto& action : ActionList(context.Actions()) | std::views::reverse)
+    {
+        if (action->ActionType != BubbleActionType::Fall || !HoldsAny(action->GridItemIds, ids))
+            continue;
+        context.RemoveAction(action);
+        if (auto remaining = Without(action->GridItemIds, ids); !remaining.empty())
+            context.AddAction(std::make_shared<FallBubbleActionVo>(action->TriggeredGridItemIds, std::move(remaining)));
+    }
+}
+
+void RemoveTriggeredGridItemIdsFromFallingActions(BubblesActionsAnalyzeContext& context, const GridItemIdSet& ids)
+{
+    for (auto& action : ActionList(context.Actions()) | std::views::reverse)
+    {
+        if (action->ActionType != BubbleActionType::Fall || !HoldsAny(action->TriggeredGridItemIds, ids))
+            continue;
+        context.RemoveAction(action);
+        context.AddAction(
+            std::make_shared<FallBubbleActionVo>(Without(action->TriggeredGridItemIds, ids), action->GridItemIds));
+    }
+}
+
+ActionsOf<RelocateBubbleActionVo> GetRelocatingActions(const BubblesActionsAnalyzeContext& context)
+{
+    auto actions = GetActions<RelocateBubbleActionVo>(context, BubbleActionType::Relocate);
+    for (auto& group : GetActions<RelocateGroupActionVo>(context, BubbleActionType::RelocateGroup))
+        actions.push_back(group->ToRelocate());
+    return actions;
+}
+
+GridItemIdList GetRelocatingActionsIds(const BubblesActionsAnalyzeContext& context)
+{
+    GridItemIdList ids;
+    for (auto& action : context.Actions())
+        if (action->Order() <= context.Order() &&
+            (action->ActionType == BubbleActionType::Relocate || action->ActionType == BubbleActionType::RelocateGroup))
+            ids.insert(ids.end(), action->GridItemIds.begin(), action->GridItemIds.end());
+    return ids;
+}
+
+std::vector<Vec2Int> GetRelocatingActionsCoordinates(const BubblesActionsAnalyzeContext& context)
+{
+    std::vector<Vec2Int> coordinates;
+    for (auto& action : GetRelocatingActions(context))
+        coordinates.insert(coordinates.end(), action->NewGridCoordinates.begin(), action->NewGridCoordinates.end());
+    return coordinates;
+}
+
+OrderedMap<GridItemId, Vec2Int> GetRelocateGridItemsMapping(const ActionsOf<RelocateBubbleActionVo>& actions)
+{
+    OrderedMap<GridItemId, Vec2Int> mapping;
+    for (auto& action : actions)
+        for (std::size_t i = 0; i < action->GridItemIds.size(); i++)
+            mapping.Add(action->GridItemIds[i], action->NewGridCoordinates[i]);
+    return mapping;
+}
+
+void RemoveFromRelocateActions(BubblesActionsAnalyzeContext& context, const GridItemIdSet& ids)
+{
+    for (auto& action :
+         As<RelocateBubbleActionVo>(context.AnyOrderActions(BubbleActionType::Relocate)) | std::views::reverse)
+    {
+        auto remaining = Without(action->GridItemIds, ids);
+        if (remaining.size() == action->GridItemIds.size())
+            continue;
+        context.RemoveAction(action);
+        if (remaining.empty())
+            continue;
+        std::vector<Vec2Int> coordinates;
+        for (GridItemId id : remaining)
+            coordinates.push_back(
+                action->NewGridCoordinates[std::ranges::find(action->GridItemIds, id) - action->GridItemIds.begin()]);
+        context.AddAction(std::make_shared<RelocateBubbleActionVo>(action->TriggeredGridItemIds, std::move(remaining),
+                                                                   std::move(coordinates)));
+    }
+}
+
+bool HasInUncoverActions(const BubblesActionsAnalyzeContext& context, GridItemId id)
+{
+    return std::ranges::any_of(context.AnyOrderActions(BubbleActionType::Uncover),
+                               [&](auto& action) { return std::ranges::count(action->GridItemIds, id) > 0; });
+}
+
+ActionsOf<UncoverGridItemActionVo> GetUncoverActionsForActingGridItems(const BubblesActionsAnalyzeContext& context,
+                                                                       const GridItemIdSet& ids,
+                                                                       const UncoverBubblesConfig& config)
+{
+    return UncoverActions(context, ids, config,
+                          [&](GridItemId id) { return context.GameFieldRepository().GetSameCoordinateGridItems(id); });
+}
+
+ActionsOf<UncoverGridItemActionVo> GetUncoverNeighborsActions(const BubblesActionsAnalyzeContext& context,
+                                                              const GridItemIdSet& ids,
+                                                              const UncoverBubblesConfig& config)
+{
+    return UncoverActions(context, ids, config,
+                          [&](GridItemId id) { return context.GameFieldRepository().GetNeighborGridItems(id); });
+}
+}

@@ -1,0 +1,29 @@
+#include "grid/bubbles_utils.h"
+
+#include "grid/grid_item_types.h"
+
+namespace velmora::BubblesUtils
+{
+namespace
+{
+int At(GridItemType type)
+{
+    return static_cast<int>(type) - static_cast<int>(GridItemType::Empty);
+}
+
+// For each type one bit for each colour group that holds it: the aim asks thousands of times a second.
+const auto Groups = []
+{
+    std::array<unsigned char, 128> groups{};
+    for (std::size_t i = 0; i < GridItemTypes::Matches.size(); i++)
+        for (auto type : GridItemTypes::Matches[i])
+            groups[At(type)] |= 1 << i;
+    return groups;
+}();
+}
+
+bool AreMatching(GridItemType type1, GridItemType type2)
+{
+    return type1 == type2 || (Groups.at(At(type1)) & Groups.at(At(type2))) != 0;
+}
+}
