@@ -1,0 +1,103 @@
+#include "engine/drawing/font.h"
+
+#include "engine/drawing/picture.h"
+
+#include <SDL_ttf.h>
+#include <fmt/format.h>
+
+#include <map>
+#include <stdexcept>
+#include <string>
+
+namespace engine
+{
+namespace
+{
+constexpr const char* File = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf";
+constexpr int MeasuredPixels = 256;
+
+TTF_Font* Open(int pixels, int outline)
+{
+    static auto& open = *new std::map<std::pair<int, int>, TTF_Font*>; // for the whole run
+    auto& font = open[{pixels, outline}];
+    if (font)
+        return font;
+    if (!TTF_WasInit() && TTF_Init() != 0)
+        throw std::runtime_error(fmt::format("Starting the text drawing: {}", TTF_GetError()));
+    font = TTF_OpenFont(File, pixels);
+    if (!font)
+        throw std::runtime_error(
+            fmt::format("Opening the font {} (Debian: fonts-quicksand): {}", File, TTF_GetError()));
+    TTF_SetFontHinting(font, TTF_HINTING_NONE);
+    TTF_SetFontOutline(font, outline);
+    return font;
+}
+
+std::string Utf8(std::initializer_list<char32_t> characters)
+{
+    std::string text;
+    for (char32_t c : characters)
+    {
+        if (c < 0x80)
+            text += static_cast<char>(c);
+        else if (c < 0x800)
+            text += {static_cast<char>(0xC0 | c >> 6), static_cast<char>(0x80 | (c & 0x3F))};
+        else if (c < 0x10000)
+            text += {static_cast<char>(0xE0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3F)),
+                     static_cast<char>(0x80 | (c & 0x3F))};
+        else
+            text += {static_cast<char>(0xF0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3F)),
+                     static_cast<char>(0x80 | (c >> 6 & 0x3F)), static_cast<char>(0x80 | (c & 0x3F))};
+    }
+    return text;
+}
+
+float Width(std::initializer_list<char32_t> characters)
+{
+    int width = 0;
+    TTF_SizeUTF8(Open(MeasuredPixels, 0), Utf8(characters).c_str(), &width, nullptr);
+    return static_cast<float>(width) / MeasuredPixels;
+}
+}
+
+float Font::Advance(char32_t character)
+{
+    static std::map<char32_t, float> known;
+    auto [entry, isNew] = known.try_emplace(character, 0.0f);
+    if (isNew)
+    {
+        int advance = 0;
+        TTF_GlyphMetrics32(Open(MeasuredPixels, 0), character, nullptr, nullptr, nullptr, nullptr, &advance);
+        entry->second = static_cast<float>(advance) / MeasuredPixels;
+    }
+    return entry->second;
+}
+
+float Font::Kerning(char32_t left, char32_t right)
+{
+    if (left <= ' ' || right <= ' ')
+        return 0;
+    static std::map<std::pair<char32_t, char32_t>, float> known;
+    auto [entry, isNew] = known.try_emplace({left, right}, 0.0f);
+    // The library applies the font's kerning but has no question for it. Nothing moves closer to an H.
+    if (isNew)
+        entry->second =
+            Width({'H', left, right, 'H'}) - Width({'H', left, 'H'}) - Width({'H', right, 'H'}) + Width({'H', 'H'});
+    return entry->second;
+}
+
+std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> Font::Rasterise(const GlyphKey& glyph, GlyphPlace& place)
+{
+    TTF_Font* font = Open(glyph.pixels, glyph.outline);
+    SurfacePtr letter(TTF_RenderGlyph32_Blended(font, glyph.character, {255, 255, 255, 255}), SDL_FreeSurface);
+    int left = 0;
+    TTF_GlyphMetrics32(font, glyph.character, &left, nullptr, nullptr, nullptr, nullptr);
+    if (!letter)
+        letter = NewSurface(1, 1);
+    // The picture starts at the pen, or at the letter where that reaches further left; an outline adds its width.
+    float baseline = static_cast<float>(TTF_FontAscent(font) - glyph.outline);
+    place = {static_cast<float>(std::min(left, 0) - glyph.outline), baseline - static_cast<float>(letter->h),
+             static_cast<float>(letter->w), static_cast<float>(letter->h)};
+    return Premultiplied(letter.get());
+}
+}

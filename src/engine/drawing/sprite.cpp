@@ -1,0 +1,204 @@
+#include "engine/drawing/sprite.h"
+
+#include "engine/base/assets.h"
+#include "engine/base/log.h"
+#include "engine/drawing/picture.h"
+#include "engine/drawing/render_texture.h"
+
+#include <SDL_image.h>
+#include <nlohmann/json.hpp>
+
+#include <map>
+#include <sstream>
+#include <unordered_map>
+
+namespace engine
+{
+namespace
+{
+using Palette = std::map<std::string, std::string, std::less<>>;
+
+Palette LoadPalette()
+{
+    auto text = ReadAsset("palette.json");
+    if (!text)
+        return {};
+    try
+    {
+        return nlohmann::json::parse(*text, nullptr, true, true).get<Palette>();
+    }
+    catch (const nlohmann::json::exception& error)
+    {
+        LogError("Reading palette.json: {}", error.what());
+        return {};
+    }
+}
+
+bool IsNameCharacter(char c)
+{
+    return std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_';
+}
+
+// $name becomes that colour.
+std::string FillInColors(std::string_view svg, const std::string& file)
+{
+    static const Palette palette = LoadPalette();
+    std::string result;
+    result.reserve(svg.size());
+    for (std::size_t at = 0; at < svg.size(); at++)
+    {
+        if (svg[at] != '$')
+        {
+            result += svg[at];
+            continue;
+        }
+        std::size_t end = at + 1;
+        while (end < svg.size() && IsNameCharacter(svg[end]))
+            end++;
+        auto name = svg.substr(at + 1, end - at - 1);
+        auto color = palette.find(name);
+        if (color == palette.end())
+            LogError("Sprite {}: palette.json has no colour \"{}\"", file, name);
+        result += color == palette.end() ? "#ff00ff" : color->second;
+        at = end - 1;
+    }
+    return result;
+}
+
+// An attribute of the outermost element.
+std::string_view RootAttribute(std::string_view svg, std::string_view name)
+{
+    auto root = svg.find("<svg");
+    auto tag = root == svg.npos ? "" : svg.substr(root, svg.find('>', root) - root);
+    std::string key = fmt::format(" {}=\"", name);
+    auto at = tag.find(key);
+    if (at == tag.npos)
+        return {};
+    auto value = tag.substr(at + key.size());
+    return value.substr(0, value.find('"'));
+}
+
+// The numbers of an attribute, or none when it doesn't hold as many as expected.
+template <std::size_t N>
+bool ReadNumbers(std::string_view text, std::array<float, N>& numbers)
+{
+    std::istringstream in{std::string(text)};
+    for (float& number : numbers)
+        if (!(in >> number))
+            return false;
+    return true;
+}
+
+// Pink and black squares that nobody overlooks.
+SurfacePtr Placeholder()
+{
+    auto surface = NewSurface(64, 64);
+    SDL_FillRect(surface.get(), nullptr, SDL_MapRGBA(surface->format, 255, 0, 255, 255));
+    for (int i = 0; i < 8; i++)
+    {
+        SDL_Rect square{i % 4 * 16, (i / 4 * 2 + i % 2) * 16, 16, 16};
+        SDL_FillRect(surface.get(), &square, SDL_MapRGBA(surface->format, 0, 0, 0, 255));
+    }
+    return surface;
+}
+}
+
+SurfacePtr NewSurface(int width, int height)
+{
+    return {SDL_CreateRGBSurfaceWithFormat(0, std::max(width, 1), std::max(height, 1), 32, SDL_PIXELFORMAT_RGBA32),
+            SDL_FreeSurface};
+}
+
+SurfacePtr Premultiplied(SDL_Surface* surface)
+{
+    SurfacePtr result(SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    for (int y = 0; y < result->h; y++)
+    {
+        auto* pixel = static_cast<Uint8*>(result->pixels) + y * result->pitch;
+        for (int x = 0; x < result->w; x++, pixel += 4)
+            for (int i = 0; i < 3; i++)
+                pixel[i] = static_cast<Uint8>((pixel[i] * pixel[3] + 127) / 255);
+    }
+    return result;
+}
+
+SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
+{
+    SurfacePtr surface(nullptr, SDL_FreeSurface);
+    if (!svg.empty())
+    {
+        auto* text = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+        surface.reset(IMG_LoadSizedSVG_RW(text, std::max(1, static_cast<int>(std::lround(size.x * pixelsPerUnit))),
+                                          std::max(1, static_cast<int>(std::lround(size.y * pixelsPerUnit)))));
+        SDL_RWclose(text);
+    }
+    if (surface)
+        return Premultiplied(surface.get());
+    if (!svg.empty())
+        LogError("Drawing sprite {}: {}", name, SDL_GetError());
+    return Premultiplied(pixels ? pixels.get() : Placeholder().get());
+}
+
+Sprite::Sprite(std::string_view name)
+{
+    if (name.empty())
+        return;
+    static std::unordered_map<std::string, std::shared_ptr<const Picture>> known;
+    auto& entry = known[std::string(name)];
+    if (!entry)
+    {
+        auto picture = std::make_shared<Picture>();
+        picture->name = name;
+        auto file = fmt::format("sprites/{}.svg", name);
+        if (auto svg = ReadAsset(file))
+        {
+            picture->svg = FillInColors(*svg, file);
+            std::array<float, 4> box{}, borders{};
+            if (ReadNumbers(RootAttribute(*svg, "viewBox"), box) && box[2] > 0 && box[3] > 0)
+                picture->size = Vec2{box[2], box[3]} / PixelsPerUnit;
+            else
+                LogError("Sprite {}: the viewBox is missing or wrong", file);
+            if (ReadNumbers(RootAttribute(*svg, "data-borders"), borders))
+                picture->borders = {borders[3] / PixelsPerUnit, borders[2] / PixelsPerUnit, borders[1] / PixelsPerUnit,
+                                    borders[0] / PixelsPerUnit};
+        }
+        else if (auto png = ReadAsset(fmt::format("sprites/{}.png", name)))
+            picture->pixels.reset(IMG_Load_RW(SDL_RWFromConstMem(png->data(), static_cast<int>(png->size())), 1));
+
+        if (picture->svg.empty() && !picture->pixels)
+        {
+            LogError("There is no sprite \"{}\"", name);
+            picture->pixels = Placeholder();
+            picture->size = {1, 1};
+        }
+        else if (picture->pixels)
+            picture->size =
+                Vec2{static_cast<float>(picture->pixels->w), static_cast<float>(picture->pixels->h)} / PixelsPerUnit;
+        entry = std::move(picture);
+    }
+    _picture = entry;
+}
+
+Sprite::Sprite(std::shared_ptr<RenderTexture> texture)
+{
+    auto picture = std::make_shared<Picture>();
+    picture->size = Vec2{static_cast<float>(texture->size.x), static_cast<float>(texture->size.y)} / PixelsPerUnit;
+    picture->drawn = std::move(texture);
+    _picture = std::move(picture);
+}
+
+const std::string& Sprite::Name() const
+{
+    static const std::string none;
+    return _picture ? _picture->name : none;
+}
+
+Vec2 Sprite::Size() const
+{
+    return _picture ? _picture->size : Vec2{};
+}
+Borders Sprite::Border() const
+{
+    return _picture ? _picture->borders : Borders{};
+}
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/math.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+struct SDL_Surface;
+
+namespace engine
+{
+struct RenderTexture;
+
+// The parts of a picture that keep their size when it is stretched: a panel's corners and edges.
+struct Borders
+{
+    float left = 0, bottom = 0, right = 0, top = 0;
+    constexpr bool operator==(const Borders&) const = default;
+};
+
+// One picture of the game, by its name: "bubbles/blue" is assets/sprites/bubbles/blue.svg (or .png). Copies are
+// cheap and equal. A picture that doesn't exist shows a loud placeholder.
+//
+// An SVG's colours can be names from assets/palette.json: fill="$blue". Its root can give the borders, in its own
+// units, as CSS orders them: data-borders="top right bottom left".
+class Sprite
+{
+public:
+    // 100 units of an SVG, or pixels of a PNG, are one unit of the world.
+    static constexpr float PixelsPerUnit = 100;
+
+    Sprite() = default; // no picture: nothing is drawn
+    explicit Sprite(std::string_view name);
+    // Shows what is drawn into the texture.
+    explicit Sprite(std::shared_ptr<RenderTexture> texture);
+
+    explicit operator bool() const { return _picture != nullptr; }
+    bool operator==(const Sprite&) const = default;
+
+    const std::string& Name() const;
+    // In world units.
+    Vec2 Size() const;
+    Borders Border() const;
+
+private:
+    friend class Textures;
+    struct Picture;
+    std::shared_ptr<const Picture> _picture;
+};
+}

@@ -1,0 +1,271 @@
+#include "engine/drawing/text.h"
+
+#include "engine/drawing/font.h"
+
+#include <charconv>
+
+namespace engine
+{
+namespace
+{
+constexpr float SmallestStep = 0.02f; // auto-sizing tries no finer than this part of the full size
+
+std::optional<float> Number(std::string_view text)
+{
+    float value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc{} && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+}
+
+// A number with an optional unit: "40", ".5em", "80%".
+std::optional<float> Length(std::string_view text, float em)
+{
+    if (text.ends_with("em"))
+        return Number(text.substr(0, text.size() - 2)).transform([&](float value) { return value * em; });
+    if (text.ends_with("%"))
+        return Number(text.substr(0, text.size() - 1)).transform([&](float value) { return value * em / 100; });
+    return Number(text);
+}
+
+std::optional<Color> HexColor(std::string_view text)
+{
+    unsigned value = 0;
+    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9))
+        return {};
+    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
+    if (error != std::errc{} || end != text.data() + text.size())
+        return {};
+    if (text.size() == 7)
+        value = value << 8 | 0xFF;
+    auto part = [&](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255; };
+    return Color{part(24), part(16), part(8), part(0)};
+}
+}
+
+std::u32string Characters(std::string_view utf8)
+{
+    std::u32string result;
+    for (std::size_t at = 0; at < utf8.size();)
+    {
+        auto first = static_cast<unsigned char>(utf8[at++]);
+        int more = first < 0x80 ? 0 : first >= 0xF0 && first < 0xF8 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : -1;
+        char32_t character = more <= 0 ? first : first & (0x3F >> more);
+        for (; more > 0 && at < utf8.size() && (utf8[at] & 0xC0) == 0x80; more--)
+            character = character << 6 | (utf8[at++] & 0x3F);
+        result += more == 0 && character <= 0x10FFFF ? character : U'\uFFFD';
+    }
+    return result;
+}
+
+// The text without its tags: letters with their looks, not yet in their places.
+struct TextLayout::Parsed
+{
+    struct Look
+    {
+        Color color;
+        float size;
+        float monospace = 0;
+        int link = -1;
+    };
+
+    std::vector<Letter> letters;
+    std::vector<float> monospace;
+    std::vector<std::string> links;
+    std::vector<std::pair<std::string, Look>> open; // each tag with the look before it
+    Look look;
+
+    Parsed(std::string_view text, const TextStyle& style)
+        : look{style.color, style.size}
+    {
+        while (!text.empty())
+        {
+            auto close = text.front() == '<' ? text.find('>') : text.npos;
+            if (close != text.npos && Apply(text.substr(1, close - 1), style))
+                text.remove_prefix(close + 1);
+            else
+            {
+                auto next = text.find('<', 1);
+                for (char32_t character : Characters(text.substr(0, next)))
+                    if (character != '\r')
+                        Add(character);
+                text.remove_prefix(std::min(next, text.size()));
+            }
+        }
+    }
+
+    void Add(char32_t character, Sprite sprite = {})
+    {
+        letters.push_back({character, {}, look.size, look.color, 0, look.link, std::move(sprite)});
+        monospace.push_back(look.monospace);
+    }
+
+    bool Apply(std::string_view tag, const TextStyle& style)
+    {
+        if (tag == "br")
+            return Add('\n'), true;
+        if (tag.starts_with('/'))
+            return Close(tag.substr(1));
+
+        auto equals = tag.find('=');
+        auto name = tag.substr(0, equals);
+        auto value = equals == tag.npos ? "" : tag.substr(equals + 1);
+        if (value.size() >= 2 && value.front() == '"' && value.back() == '"')
+            value = value.substr(1, value.size() - 2);
+        if (name == "sprite")
+            return Add(U'\uFFFC', Sprite(value)), true;
+
+        Look changed = look;
+        if (name == "color")
+        {
+            auto color = HexColor(value);
+            if (!color)
+                return false;
+            changed.color = color->WithAlpha(color->a * style.color.a);
+        }
+        else if (name == "size" || name == "mspace")
+        {
+            auto length = Length(value, look.size);
+            if (!length)
+                return false;
+            (name == "size" ? changed.size : changed.monospace) = *length;
+        }
+        else if (name == "link")
+        {
+            changed.link = static_cast<int>(links.size());
+            links.emplace_back(value);
+        }
+        else if (name != "b") // the font is bold already
+            return false;
+        open.emplace_back(name, look);
+        look = changed;
+        return true;
+    }
+
+    bool Close(std::string_view name)
+    {
+        auto tag = std::find_if(open.rbegin(), open.rend(), [&](const auto& entry) { return entry.first == name; });
+        if (tag == open.rend())
+            return false;
+        look = tag->second;
+        open.erase(std::next(tag).base(), open.end());
+        return true;
+    }
+};
+
+TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
+    : _style(style)
+{
+    Parsed parsed(text, style);
+    _links = parsed.links;
+    Place(parsed, box);
+    auto fits = [&] { return _size.x <= box.width + 0.01f && _size.y <= box.height + 0.01f; };
+    if (style.minSize <= 0 || style.minSize >= style.size || fits())
+        return;
+
+    float small = style.minSize / style.size, large = 1;
+    while (large - small > SmallestStep)
+    {
+        _shrink = (small + large) / 2;
+        Place(parsed, box);
+        (fits() ? small : large) = _shrink;
+    }
+    _shrink = small;
+    Place(parsed, box);
+}
+
+void TextLayout::Place(const Parsed& text, Rect box)
+{
+    _letters = text.letters;
+    for (Letter& letter : _letters)
+        letter.size *= _shrink;
+    _size = {};
+    struct Line
+    {
+        std::size_t from, to;
+        float width, height;
+    };
+    std::vector<Line> lines;
+    std::size_t from = 0, wordStart = 0; // where the line and its last word start
+    float x = 0;
+    float height = _style.size * _shrink; // of the largest letter; an empty line is as high as any
+
+    auto endLine = [&](std::size_t to)
+    {
+        // Blanks at the end don't count, or centred lines would stand askew.
+        std::size_t last = to;
+        while (last > from && _letters[last - 1].character <= ' ')
+            last--;
+        float width = last > from ? _letters[last - 1].pen.x + _letters[last - 1].width : 0;
+        lines.push_back({from, to, width, height * Font::LineHeight});
+        from = wordStart = to;
+        x = 0;
+        height = _style.size * _shrink;
+    };
+
+    for (std::size_t i = 0; i < _letters.size(); i++)
+    {
+        Letter& letter = _letters[i];
+        if (letter.character == '\n')
+        {
+            letter.pen.x = x;
+            endLine(i + 1);
+            continue;
+        }
+        float monospace = text.monospace[i] * _shrink;
+        if (letter.sprite)
+            letter.width = letter.size * letter.sprite.Size().x / letter.sprite.Size().y;
+        else
+            letter.width = Font::Advance(letter.character) * letter.size;
+        if (i > from && monospace == 0 && text.monospace[i - 1] == 0)
+            x += Font::Kerning(_letters[i - 1].character, letter.character) * letter.size;
+        // Letters of one width stand in the middle of theirs.
+        letter.pen.x = monospace > 0 ? x + (monospace - letter.width) / 2 : x;
+        x += monospace > 0 ? monospace : letter.width;
+        height = std::max(height, letter.size);
+        if (letter.character == ' ')
+            wordStart = i + 1;
+        else if (_style.wrap && box.width > 0 && x > box.width + 0.01f && i > from)
+        {
+            // The word moves to the next line; one that is longer than a line is broken.
+            std::size_t next = wordStart > from ? wordStart : i;
+            endLine(next);
+            i = next - 1;
+        }
+    }
+    endLine(_letters.size());
+
+    for (const Line& line : lines)
+    {
+        _size.x = std::max(_size.x, line.width);
+        _size.y += line.height;
+    }
+    _size.y += _style.lineSpacing * _shrink * static_cast<float>(lines.size() - 1);
+
+    float spareY = box.height - _size.y;
+    float top = box.Top() - (_style.vertical == VerticalAlign::Top      ? 0
+                             : _style.vertical == VerticalAlign::Middle ? spareY / 2
+                                                                        : spareY);
+    for (const Line& line : lines)
+    {
+        float spareX = box.width - line.width;
+        float left = box.x + (_style.horizontal == HorizontalAlign::Left     ? 0
+                              : _style.horizontal == HorizontalAlign::Center ? spareX / 2
+                                                                             : spareX);
+        for (std::size_t i = line.from; i < line.to; i++)
+            _letters[i].pen += Vec2{left, top - line.height * Font::Ascent / Font::LineHeight};
+        top -= line.height + _style.lineSpacing * _shrink;
+    }
+}
+
+std::optional<std::string> TextLayout::LinkAt(Vec2 point) const
+{
+    for (const Letter& letter : _letters)
+    {
+        Rect box{letter.pen.x, letter.pen.y - Font::Descent * letter.size, letter.width,
+                 Font::LineHeight * letter.size};
+        if (letter.link >= 0 && box.Contains(point))
+            return _links[static_cast<std::size_t>(letter.link)];
+    }
+    return {};
+}
+}

@@ -1,0 +1,178 @@
+#include "engine/drawing/textures.h"
+
+#include "engine/drawing/picture.h"
+#include "engine/drawing/render_texture.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+#include <utility>
+
+namespace engine
+{
+namespace
+{
+constexpr int PageSize = 2048;
+constexpr int LargestShared = 1024;  // larger pictures get a texture of their own
+constexpr int LargestTexture = 4096; // more detail than any screen shows
+constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
+constexpr std::size_t MostPixels = 64u << 20;
+constexpr std::size_t MostSpareTargets = 6;
+
+// Copies the outermost pixels once more around the picture: scaling mixes a pixel with its neighbour.
+SurfacePtr WithMargin(SDL_Surface& pixels)
+{
+    auto framed = NewSurface(pixels.w + 2 * Margin, pixels.h + 2 * Margin);
+    auto row = [](SDL_Surface& s, int y)
+    { return reinterpret_cast<Uint32*>(static_cast<Uint8*>(s.pixels) + y * s.pitch); };
+    for (int y = 0; y < framed->h; y++)
+    {
+        const Uint32* from = row(pixels, std::clamp(y - Margin, 0, pixels.h - 1));
+        Uint32* to = row(*framed, y);
+        to[0] = from[0];
+        std::copy(from, from + pixels.w, to + Margin);
+        to[framed->w - 1] = from[pixels.w - 1];
+    }
+    return framed;
+}
+}
+
+Textures::Textures(SDL_Renderer* renderer)
+    : _renderer(renderer)
+{
+    Forget();
+}
+
+Textures::~Textures()
+{
+    for (const Spare& spare : *_spareTargets)
+        SDL_DestroyTexture(spare.texture);
+    for (const Page& page : _pages)
+        SDL_DestroyTexture(page.texture);
+    for (SDL_Texture* texture : _large)
+        SDL_DestroyTexture(texture);
+}
+
+void Textures::Tidy()
+{
+    if (_pixels > MostPixels)
+        Forget();
+}
+
+void Textures::Forget()
+{
+    for (const Page& page : _pages)
+        SDL_DestroyTexture(page.texture);
+    for (SDL_Texture* texture : _large)
+        SDL_DestroyTexture(texture);
+    _pages.clear();
+    _large.clear();
+    _sprites.clear();
+    _glyphs.clear();
+    _pixels = 0;
+
+    auto white = NewSurface(4, 4);
+    SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
+    _white = Add(*white);
+    _white.from = _white.to = (_white.from + _white.to) / 2;
+}
+
+SDL_Texture* Textures::NewTexture(int width, int height)
+{
+    SDL_Texture* texture =
+        SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
+    if (!texture)
+        throw std::runtime_error(fmt::format("Making a texture of {} x {}: {}", width, height, SDL_GetError()));
+    _pixels += static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
+    return texture;
+}
+
+Region Textures::Add(SDL_Surface& pixels)
+{
+    if (pixels.w > LargestShared || pixels.h > LargestShared)
+    {
+        SDL_Texture* texture = NewTexture(pixels.w, pixels.h);
+        SDL_UpdateTexture(texture, nullptr, pixels.pixels, pixels.pitch);
+        _large.push_back(texture);
+        return {texture, {0, 0}, {1, 1}};
+    }
+
+    auto framed = WithMargin(pixels);
+    auto hasRoom = [&](Page& page)
+    {
+        if (page.x + framed->w > PageSize)
+            page.x = 0, page.y += std::exchange(page.rowHeight, 0);
+        return page.y + framed->h <= PageSize;
+    };
+    if (_pages.empty() || !hasRoom(_pages.back()))
+        _pages.push_back({NewTexture(PageSize, PageSize)});
+    Page& page = _pages.back();
+    SDL_Rect place{page.x, page.y, framed->w, framed->h};
+    SDL_UpdateTexture(page.texture, &place, framed->pixels, framed->pitch);
+    page.x += framed->w;
+    page.rowHeight = std::max(page.rowHeight, framed->h);
+    auto part = [](int pixel) { return static_cast<float>(pixel) / PageSize; };
+    return {page.texture,
+            {part(place.x + Margin), part(place.y + Margin)},
+            {part(place.x + place.w - Margin), part(place.y + place.h - Margin)}};
+}
+
+Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
+{
+    const Sprite::Picture& picture = *sprite._picture;
+    if (picture.drawn)
+        return {picture.drawn->texture.get(), {0, 0}, {1, 1}};
+
+    float largest = LargestTexture / std::max(picture.size.x, picture.size.y);
+    float step = std::ceil(std::log2(pixelsPerUnit / natural) * 2 - 0.1f);
+    float chosen = std::min(natural * std::exp2(step / 2), largest);
+    auto& shown = _sprites[&picture];
+    // A picture made of pixels has them once; only drawings gain from being drawn again.
+    auto [entry, isNew] = shown.sizes.try_emplace(picture.svg.empty() ? 0 : static_cast<int>(std::lround(chosen * 8)));
+    if (isNew)
+    {
+        shown.sprite = sprite;
+        entry->second = Add(*picture.Rasterise(chosen));
+    }
+    return entry->second;
+}
+
+Region Textures::Find(const GlyphKey& glyph, GlyphPlace& place)
+{
+    auto [entry, isNew] = _glyphs.try_emplace(glyph);
+    if (isNew)
+        entry->second.first = Add(*Font::Rasterise(glyph, entry->second.second));
+    place = entry->second.second;
+    return entry->second.first;
+}
+
+std::shared_ptr<SDL_Texture> Textures::TakeTarget(Vec2Int size)
+{
+    auto& spares = *_spareTargets;
+    auto spare = std::ranges::find(spares, size, &Spare::size);
+    SDL_Texture* texture = nullptr;
+    if (spare != spares.end())
+    {
+        texture = spare->texture;
+        spares.erase(spare);
+    }
+    else
+        texture = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y);
+    if (!texture)
+        throw std::runtime_error(fmt::format("Making a texture of {} x {}: {}", size.x, size.y, SDL_GetError()));
+
+    // Whoever outlives the window has nothing to give back: its textures went with it.
+    return {texture, [home = std::weak_ptr(_spareTargets), size](SDL_Texture* returned)
+            {
+                auto list = home.lock();
+                if (!list)
+                    return;
+                list->push_back({returned, size});
+                if (list->size() > MostSpareTargets)
+                {
+                    SDL_DestroyTexture(list->front().texture);
+                    list->erase(list->begin());
+                }
+            }};
+}
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/drawing/font.h"
+#include "engine/drawing/sprite.h"
+
+#include <map>
+#include <unordered_map>
+#include <vector>
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+namespace engine
+{
+// Where a picture lies on the graphics card: a texture and the part of it, from 0 to 1, y down.
+struct Region
+{
+    SDL_Texture* texture = nullptr;
+    Vec2 from;
+    Vec2 to;
+};
+
+// What the graphics card holds: sprites and letters at the sizes in which they are shown, packed into a few large
+// textures so that most of a frame is drawn in one go.
+class Textures
+{
+public:
+    explicit Textures(SDL_Renderer* renderer);
+    ~Textures();
+    Textures(const Textures&) = delete;
+    Textures& operator=(const Textures&) = delete;
+
+    // Once a frame, before anything is asked for: forgets everything when too much has piled up.
+    void Tidy();
+
+    Region White() const { return _white; }
+    // The sprite with at least so many pixels to a world unit, where `natural` is what sprites have that are shown
+    // at their own size: those get exactly what they need, and others the next of a few steps.
+    Region Find(const Sprite& sprite, float pixelsPerUnit, float natural);
+    // A letter as `font` draws it; `place` tells where its pixels lie around the pen.
+    Region Find(const GlyphKey& glyph, GlyphPlace& place);
+
+    // A texture to draw into, at least for a while; it comes back here when its last owner lets go.
+    std::shared_ptr<SDL_Texture> TakeTarget(Vec2Int size);
+
+private:
+    struct Page
+    {
+        SDL_Texture* texture;
+        int x = 0, y = 0, rowHeight = 0;
+    };
+    struct Spare
+    {
+        SDL_Texture* texture;
+        Vec2Int size;
+    };
+
+    Region Add(SDL_Surface& pixels);
+    SDL_Texture* NewTexture(int width, int height);
+    void Forget();
+
+    SDL_Renderer* _renderer;
+    std::vector<Page> _pages;
+    std::vector<SDL_Texture*> _large;
+    std::size_t _pixels = 0;
+    Region _white;
+    struct Shown
+    {
+        Sprite sprite; // keeps the picture whose address is the key
+        std::map<int, Region> sizes;
+    };
+    std::unordered_map<const void*, Shown> _sprites;
+    std::map<GlyphKey, std::pair<Region, GlyphPlace>> _glyphs;
+    std::shared_ptr<std::vector<Spare>> _spareTargets = std::make_shared<std::vector<Spare>>();
+};
+}

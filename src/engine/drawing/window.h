@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/base/math.h"
+
+#include <filesystem>
+#include <string>
+
+struct SDL_Renderer;
+struct SDL_Window;
+
+namespace engine
+{
+// The game's window. Without a display (SDL_VIDEODRIVER=offscreen) it draws just the same, only nobody sees it.
+class Window
+{
+public:
+    explicit Window(const std::string& title, Vec2Int size = {540, 960});
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    Vec2 Pixels() const;
+    // A mouse position as the system reports it, as a screen point (pixels, y up).
+    Vec2 ToScreen(Vec2 mouse) const;
+
+    // Shows what was drawn since the last call.
+    void Present();
+    // What was drawn since the last Present().
+    void SaveScreenshot(const std::filesystem::path& png) const;
+
+    SDL_Window* Handle() const { return _window; }
+    SDL_Renderer* Renderer() const { return _renderer; }
+
+private:
+    SDL_Window* _window = nullptr;
+    SDL_Renderer* _renderer = nullptr;
+};
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/assets.h"
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+
+#include <SDL.h>
+
+namespace engine
+{
+// One window for all tests that draw: opening it takes longer than most of them. It's never closed, because the
+// graphics driver leaks a little when it is.
+inline Window& TestWindow()
+{
+    static auto* window = []
+    {
+        SetAssetsFolder(VELMORA_ASSETS);
+        return new Window("Tests", {270, 480});
+    }();
+    return *window;
+}
+
+inline Painter& TestPainter()
+{
+    static auto* painter = new Painter(TestWindow());
+    return *painter;
+}
+
+// What is seen at a point of the world, with the camera at its usual place.
+inline Color ColorAt(Vec2 world)
+{
+    View view{.pixels = TestWindow().Pixels()};
+    Vec2 point = view.ToScreen(world);
+    SDL_Rect pixel{static_cast<int>(point.x), static_cast<int>(view.pixels.y - point.y), 1, 1};
+    Uint8 rgba[4] = {};
+    SDL_RenderReadPixels(TestWindow().Renderer(), &pixel, SDL_PIXELFORMAT_RGBA32, rgba, 4);
+    return {static_cast<float>(rgba[0]) / 255, static_cast<float>(rgba[1]) / 255, static_cast<float>(rgba[2]) / 255, 1};
+}
+}
