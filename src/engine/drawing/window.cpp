@@ -1,5 +1,7 @@
 #include "engine/drawing/window.h"
 
+#include "engine/drawing/screen.h"
+
 #include <SDL.h>
 #include <SDL_image.h>
 #include <fmt/format.h>
@@ -34,7 +36,10 @@ Window::Window(const std::string& title, Vec2Int size)
     if (_window)
         _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_ACCELERATED | (seen ? SDL_RENDERER_PRESENTVSYNC : 0));
     if (_renderer && CanBlend(_renderer))
+    {
+        Screen::Size = Pixels();
         return;
+    }
 
     std::string reason = _renderer ? "OpenGL is missing (Debian: libegl1 libgl1 libgl1-mesa-dri)" : SDL_GetError();
     SDL_DestroyRenderer(_renderer);
@@ -68,6 +73,7 @@ Vec2 Window::ToScreen(Vec2 mouse) const
 void Window::Present()
 {
     SDL_RenderPresent(_renderer);
+    Screen::Size = Pixels();
 }
 
 void Window::SaveScreenshot(const std::filesystem::path& png) const

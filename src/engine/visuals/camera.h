@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/drawing/render_texture.h"
+#include "engine/drawing/view.h"
+#include "engine/scene/component_type.h"
+
+#include <memory>
+#include <optional>
+
+namespace engine
+{
+// Shows the part of the world around its object, on the screen or in a texture that sprites can show. What it
+// draws lies over what the cameras before it drew.
+class Camera : public Component
+{
+public:
+    static constexpr int AllLayers = -1;
+
+    static void Describe(Fields<Camera>& fields);
+    // The working camera that draws first on the screen.
+    static Camera* Main();
+    // Every working camera, in the order in which they draw; those that draw into textures come first.
+    static std::vector<Camera*> All();
+
+    View GetView() const;
+    // Screen points are pixels from the lower left corner, viewport points parts of the screen from 0 to 1.
+    Vec2 WorldToScreen(Vec2 world) const { return GetView().ToScreen(world); }
+    Vec2 ScreenToWorld(Vec2 screen) const { return GetView().ToWorld(screen); }
+    Vec2 WorldToViewport(Vec2 world) const;
+    Vec2 ViewportToWorld(Vec2 viewport) const;
+    Vec2 Pixels() const;
+
+    // Half the height shown, in world units.
+    float Size() const { return _size; }
+    void SetSize(float size) { _size = size; }
+    int Order() const { return _order; }
+    // Bit n is set when objects of layer n are shown.
+    int Layers() const { return _layers; }
+    void SetLayers(int mask) { _layers = mask; }
+    bool Shows(const SceneObject& object) const { return _layers >> (object.Layer() & 31) & 1; }
+    // Without one it draws over what is there.
+    std::optional<Color> Background() const { return _background; }
+    void SetBackground(std::optional<Color> color) { _background = color; }
+    const std::shared_ptr<RenderTexture>& Target() const { return _target; }
+    void SetTarget(std::shared_ptr<RenderTexture> target) { _target = std::move(target); }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void ShowLayers(std::vector<int> layers);
+
+    float _size = 9.6f;
+    int _order = 0;
+    int _layers = AllLayers;
+    std::optional<Color> _background;
+    std::shared_ptr<RenderTexture> _target;
+};
+}

@@ -1,0 +1,90 @@
+#include "engine/visuals/scene_drawing.h"
+
+#include "engine/base/log.h"
+#include "engine/drawing/painter.h"
+#include "engine/scene/scene.h"
+#include "engine/visuals/camera.h"
+#include "engine/visuals/visual.h"
+
+namespace engine
+{
+namespace
+{
+class SceneDrawer
+{
+public:
+    SceneDrawer(Painter& painter, const Camera& camera)
+        : _painter(painter)
+        , _camera(camera)
+    {
+    }
+
+    void Draw(const SceneObject& object)
+    {
+        if (!object.IsActive())
+            return;
+        std::size_t first = _open.size();
+        if (_camera.Shows(object))
+            DrawComponents(object);
+        for (int i = 0, end = object.ChildCount(); i < end; i++)
+            Draw(object.Child(i));
+        for (; _open.size() > first; _open.pop_back())
+            _open.back()->EndDraw(_painter);
+    }
+
+private:
+    void DrawComponents(const SceneObject& object)
+    {
+        std::size_t first = _open.size();
+        for (auto& component : object.Components())
+            if (auto* visual = component->IsWorking() ? dynamic_cast<IVisual*>(component.get()) : nullptr)
+            {
+                visual->BeginDraw(_painter);
+                _open.push_back(visual);
+            }
+        for (std::size_t i = first; i < _open.size(); i++)
+            Guard(*_open[i]);
+    }
+
+    // What can't draw itself is switched off: it would fail again in every frame.
+    void Guard(IVisual& visual)
+    {
+        try
+        {
+            visual.Draw(_painter);
+        }
+        catch (...)
+        {
+            auto& component = dynamic_cast<Component&>(visual);
+            LogError("Drawing {} of \"{}\": {}", component.Type().name, component.Object().Path(),
+                     Describe(std::current_exception()));
+            component.SetEnabled(false);
+        }
+    }
+
+    Painter& _painter;
+    const Camera& _camera;
+    std::vector<IVisual*> _open; // begun and not ended
+};
+}
+
+void DrawScenes(Painter& painter)
+{
+    bool screenIsClear = false;
+    for (Camera* camera : Camera::All())
+    {
+        auto background = camera->Background();
+        if (!background && camera->Target())
+            background = Color{0, 0, 0, 0};
+        else if (!background && !std::exchange(screenIsClear, true))
+            background = Color{0, 0, 0, 1};
+        painter.Begin(camera->GetView(), background, camera->Target().get());
+        SceneDrawer drawer(painter, *camera);
+        for (Scene* scene : Scene::All())
+            if (scene->IsRunning())
+                for (SceneObject* root : scene->Roots())
+                    drawer.Draw(*root);
+        painter.End();
+    }
+}
+}

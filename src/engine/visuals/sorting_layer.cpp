@@ -1,0 +1,57 @@
+#include "engine/visuals/sorting_layer.h"
+
+#include "engine/base/assets.h"
+#include "engine/base/log.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <vector>
+
+namespace engine
+{
+namespace
+{
+struct Names
+{
+    std::vector<std::string> all{"Default"};
+    int defaultAt = 0;
+
+    Names()
+    {
+        auto text = ReadAsset("sorting_layers.json");
+        auto json = nlohmann::json::parse(text.value_or(""), nullptr, false);
+        if (!json.is_array())
+        {
+            LogError("sorting_layers.json is missing or isn't a list of names");
+            return;
+        }
+        all = json.get<std::vector<std::string>>();
+        auto at = std::ranges::find(all, "Default");
+        defaultAt = static_cast<int>(at - all.begin());
+        if (at == all.end())
+            all.emplace_back("Default");
+    }
+};
+
+const Names& Layers()
+{
+    static const Names names;
+    return names;
+}
+}
+
+SortingLayer::SortingLayer(std::string_view name)
+{
+    auto at = std::ranges::find(Layers().all, name);
+    if (at == Layers().all.end())
+        LogError("There is no sorting layer \"{}\"", name);
+    else
+        _index = static_cast<int>(at - Layers().all.begin()) - Layers().defaultAt;
+}
+
+const std::string& SortingLayer::Name() const
+{
+    return Layers().all[static_cast<std::size_t>(_index + Layers().defaultAt)];
+}
+}

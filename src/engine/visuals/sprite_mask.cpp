@@ -1,0 +1,21 @@
+#include "engine/visuals/sprite_mask.h"
+
+#include "engine/drawing/painter.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<SpriteMask> Registered;
+}
+
+void SpriteMask::Describe(Fields<SpriteMask>& fields)
+{
+    fields("sprite", &SpriteMask::_sprite);
+}
+
+void SpriteMask::Draw(Painter& painter)
+{
+    painter.DrawSprite(_sprite, Object().World(), Rect::Around({}, _sprite.Size()), {.masking = Masking::Shape});
+}
+}

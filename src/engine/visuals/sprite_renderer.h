@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/visuals/renderer.h"
+
+#include <optional>
+
+namespace engine
+{
+// Shows a sprite in the middle of its object, at its own size or stretched to another: a picture with borders keeps
+// them.
+class SpriteRenderer : public Renderer
+{
+public:
+    static void Describe(Fields<SpriteRenderer>& fields);
+
+    const Sprite& GetSprite() const { return _sprite; }
+    void SetSprite(Sprite sprite) { _sprite = std::move(sprite); }
+    Vec2 Size() const { return _size.value_or(_sprite.Size()); }
+    void SetSize(std::optional<Vec2> size) { _size = size; }
+    void SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
+    // What it covers in the world, upright.
+    Rect Bounds() const;
+
+    void Draw(Painter& painter) override;
+
+private:
+    Sprite _sprite;
+    std::optional<Vec2> _size;
+    bool _flipX = false;
+    bool _flipY = false;
+};
+}
