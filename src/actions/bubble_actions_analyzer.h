@@ -3,6 +3,7 @@
 #include "actions/bubble_matcher.h"
 #include "actions/bubbles_actions_analyze_context.h"
 #include "actions/destroyable_bubbles_config.h"
+#include "engine/container/container.h"
 #include "engine/events/event.h"
 
 #include <vector>
@@ -19,7 +20,7 @@ struct BubbleActionsAnalyzerConfig
 class BubbleActionsContextAnalyzer
 {
 public:
-    BubbleActionsContextAnalyzer(const DestroyableBubblesConfig& destroyable, std::vector<IBubbleMatcher*> matchers)
+    BubbleActionsContextAnalyzer(const DestroyableBubblesConfig& destroyable, All<IBubbleMatcher> matchers)
         : Matchers(std::move(matchers))
         , _destroyable(destroyable)
     {

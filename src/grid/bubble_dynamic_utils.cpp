@@ -42,11 +42,8 @@ float BubbleDynamicUtils::TopEdge() const
 
 bool BubbleDynamicUtils::IsGridId(std::string_view id) const
 {
-    auto separator = id.find(BubbleGridUtils::Separator);
-    auto isNumber = [](std::string_view text)
-    { return !text.empty() && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; }); };
-    return separator != id.npos && isNumber(id.substr(0, separator)) && isNumber(id.substr(separator + 1)) &&
-           IsGridCoordinate(BubbleGridUtils::GridCoordinate(id), {});
+    auto cell = BubbleGridUtils::TryGridCoordinate(id);
+    return cell && !id.contains('-') && IsGridCoordinate(*cell, {});
 }
 
 bool BubbleDynamicUtils::IsGridCoordinate(Vec2Int coordinate, Vec2Int outOfBounds) const

@@ -4,6 +4,7 @@
 #include "game.h"
 
 #include <array>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,7 +19,8 @@ inline constexpr char Separator = '_';
 
 // How level files name a cell: "x_y".
 std::string IdFromGridCoordinates(Vec2Int coordinate);
-// The cell of such a name; fails for any other text.
+// The cell of such a name. Any other text has none: GridCoordinate fails then.
+std::optional<Vec2Int> TryGridCoordinate(std::string_view id);
 Vec2Int GridCoordinate(std::string_view id);
 
 constexpr Vec2Int GetAbsDistance(Vec2Int a, Vec2Int b)
@@ -33,6 +35,9 @@ constexpr std::array<Vec2Int, 6> NeighborsGridCoordinates(Vec2Int cell)
     int odd = y & 1;
     return {{{x - 1 + odd, y - 1}, {x + odd, y - 1}, {x - 1, y}, {x + 1, y}, {x - 1 + odd, y + 1}, {x + odd, y + 1}}};
 }
+
+// How level files name the neighbours, in the same order.
+std::array<std::string, 6> NeighborsGridItemIds(Vec2Int cell);
 
 // The cells that so many steps from neighbour to neighbour reach, the centre too, row by row from the top.
 std::vector<Vec2Int> GridCoordinatesInRadius(Vec2Int center, int radius);

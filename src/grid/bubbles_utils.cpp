@@ -26,4 +26,13 @@ bool AreMatching(GridItemType type1, GridItemType type2)
 {
     return type1 == type2 || (Groups.at(At(type1)) & Groups.at(At(type2))) != 0;
 }
+
+std::vector<GridItemType> GetAvailableColorTypes(const OrderedMap<GridItemType, int>& typeTotals)
+{
+    std::vector<GridItemType> types;
+    for (auto& [type, total] : typeTotals)
+        if (total > 0)
+            types.push_back(type);
+    return types;
+}
 }

@@ -106,4 +106,21 @@ bool IsInteractable(const BubblesGameFieldRepository& field, GridItemId id)
     }
     return false;
 }
+
+std::vector<GridItemIdSet> GroupByNeighbors(const GridItemIdSet& gridItemIds, const BubblesGameFieldRepository& field)
+{
+    std::vector<GridItemIdSet> groups;
+    GridItemIdSet grouped;
+    for (GridItemId first : gridItemIds)
+    {
+        if (!grouped.Add(first))
+            continue;
+        auto& group = groups.emplace_back(GridItemIdSet{first});
+        for (int i = 0; i < group.size(); i++)
+            for (auto& neighbor : field.GetNeighborGridItems(group[i]))
+                if (gridItemIds.Contains(neighbor.Id) && grouped.Add(neighbor.Id))
+                    group.Add(neighbor.Id);
+    }
+    return groups;
+}
 }

@@ -46,4 +46,7 @@ std::vector<Vec2Int> GetNeighborEmptyCells(const BubblesGameFieldRepository& fie
 
 // Whether a shot can act on the item: nothing lies over it, or only what lets the shot through.
 bool IsInteractable(const BubblesGameFieldRepository& field, GridItemId id);
+
+// The items in groups that hang together, each group beginning with its first id.
+std::vector<GridItemIdSet> GroupByNeighbors(const GridItemIdSet& gridItemIds, const BubblesGameFieldRepository& field);
 }

@@ -148,13 +148,8 @@ GridItemType Recolor(GridItemType type, const Colors& colors)
 GridItemType Recolor(GridItemType type, GridItemColor fromColor, GridItemColor toColor)
 {
     auto colors = ColorsOf(type);
-    if (std::ranges::count(colors, fromColor) == 0)
-        return type;
     for (auto& color : colors)
-        if (color == fromColor)
-            color = toColor;
-        else if (color == toColor)
-            color = fromColor;
+        color = color == fromColor ? toColor : fromColor;
     return Recolor(type, colors);
 }
 }

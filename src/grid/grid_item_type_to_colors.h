@@ -28,7 +28,8 @@ GridItemType GetTypeByColors(ColoredBubbleType family, const Colors& colors);
 
 // The same kind of item in other colours. It stays as it is where there is none in such a colour.
 GridItemType Recolor(GridItemType type, const Colors& colors);
-// With one colour changed. Who had both colours already keeps them.
+// For an item that has `fromColor`. The other colour of a two-coloured bubble becomes `fromColor`, so that the bubble
+// still has two.
 GridItemType Recolor(GridItemType type, GridItemColor fromColor, GridItemColor toColor);
 }
 }

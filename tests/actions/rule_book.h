@@ -132,7 +132,7 @@ private:
 
 // Shoots at the grid with these rules in force. The rules are bound once, so a case also tells that they remember
 // nothing of the case before.
-inline void ExpectPlays(std::vector<IBubbleMatcher*> rules, const std::vector<Play>& plays)
+inline void ExpectPlays(All<IBubbleMatcher> rules, const std::vector<Play>& plays)
 {
     struct Shown : IGameFieldSource
     {
