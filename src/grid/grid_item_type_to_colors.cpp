@@ -1,6 +1,6 @@
 #include "grid/grid_item_type_to_colors.h"
 
-#include "foundation/collections/ordered.h"
+#include "engine/base/ordered_map.h"
 
 #include <algorithm>
 #include <array>

@@ -27,7 +27,7 @@ std::vector<std::string> Lines(const TextLayout& text)
     return lines;
 }
 
-TEST(TextLayout, WrapsBetweenWords)
+TEST(Text, WrapsBetweenWords)
 {
     TextStyle style{.size = 60};
     EXPECT_THAT(Lines(TextLayout("Tap anywhere to go on", style, Box)),
@@ -38,7 +38,7 @@ TEST(TextLayout, WrapsBetweenWords)
     EXPECT_THAT(Lines(TextLayout("Tap anywhere to go on", style, Box)), testing::SizeIs(1));
 }
 
-TEST(TextLayout, ShrinksIntoItsBox)
+TEST(Text, ShrinksIntoItsBox)
 {
     TextStyle style{.size = 100, .minSize = 10};
     TextLayout text("Complete levels to move the otter along the river", style, Box);
@@ -48,7 +48,7 @@ TEST(TextLayout, ShrinksIntoItsBox)
     EXPECT_FLOAT_EQ(TextLayout("Yes", style, Box).Letters()[0].size, 100);
 }
 
-TEST(TextLayout, TagsChangeLetters)
+TEST(Text, TagsChangeLetters)
 {
     TextStyle style{.size = 50, .color = {0, 0, 0, 1}};
     TextLayout text("a<color=#ff8000>b<size=20>c</size></color>d<size=200%>e", style, Box);
@@ -64,7 +64,7 @@ TEST(TextLayout, TagsChangeLetters)
     EXPECT_EQ(Lines(TextLayout("1 < 2 <3 <zap> </size>", style, {}))[0], "1 < 2 <3 <zap> </size>");
 }
 
-TEST(TextLayout, DigitsOfOneWidthStandStill)
+TEST(Text, DigitsOfOneWidthStandStill)
 {
     TextStyle style{.size = 100, .horizontal = HorizontalAlign::Left};
     TextLayout one("<mspace=.5em>11</mspace>h", style, Box), eight("<mspace=.5em>88</mspace>h", style, Box);
@@ -72,7 +72,7 @@ TEST(TextLayout, DigitsOfOneWidthStandStill)
     EXPECT_NEAR(eight.Letters()[2].pen.x, 100, 0.01f);
 }
 
-TEST(TextLayout, LinksAreFoundUnderAPoint)
+TEST(Text, LinksAreFoundUnderAPoint)
 {
     TextStyle style{.size = 50, .horizontal = HorizontalAlign::Left, .vertical = VerticalAlign::Top};
     TextLayout text("Read <link=\"terms\">the terms</link>", style, Box);
@@ -82,7 +82,7 @@ TEST(TextLayout, LinksAreFoundUnderAPoint)
     EXPECT_EQ(text.LinkAt(letter.pen - Vec2{0, 100}), std::nullopt);
 }
 
-TEST(TextLayout, BrokenCharactersAreMarked)
+TEST(Text, BrokenCharactersAreMarked)
 {
     EXPECT_EQ(Characters("a\xC3\xA9\xE2\x82\xAC\xF0\x9F\x8E\x88"), U"a\u00E9\u20AC\U0001F388");
     EXPECT_EQ(Characters("\xFF"
