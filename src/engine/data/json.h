@@ -160,7 +160,7 @@ public:
     const Json* FindIgnoringCase(std::string_view name) const;
 
     // The value as a bool, a number in its range, a text, an enumeration's value (by name or number), a vector,
-    // an optional, a map by names, or a type with a FromJson. Anything else is an error.
+    // an optional, a map by names, or a type that has a FromJson or is made from a text. Anything else is an error.
     template <class T>
     T As() const;
     // A member that has to be there.
@@ -286,6 +286,8 @@ T Json::As() const
             values[name] = Get<typename Shape::Value>(name);
         return values;
     }
+    else if constexpr (std::is_constructible_v<T, std::string_view>)
+        return T(std::string_view(AsText()));
     else
         static_assert(!sizeof(T), "This type needs a FromJson(const Json&, T&) beside it");
 }
