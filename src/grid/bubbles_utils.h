@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/collections/ordered.h"
+#include "engine/base/ordered_map.h"
 #include "grid/grid_item_type.h"
 
 #include <algorithm>
