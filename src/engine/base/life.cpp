@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <new>
 
 namespace engine
 {
@@ -42,5 +43,43 @@ std::shared_ptr<Life> BeginLife(const void* address, std::size_t size)
 void EndLife(const void* address)
 {
     Entries().erase(reinterpret_cast<std::uintptr_t>(address));
+}
+
+namespace
+{
+struct Memory
+{
+    Memory(std::size_t size, std::size_t alignment, void (*destroy)(void*))
+        : alignment(static_cast<std::align_val_t>(alignment))
+        , bytes(::operator new(size, this->alignment))
+        , destroy(destroy)
+        , life(BeginLife(bytes, size))
+    {
+    }
+    ~Memory()
+    {
+        life->alive = false;
+        if (object)
+            destroy(object);
+        EndLife(bytes);
+        ::operator delete(bytes, alignment);
+    }
+
+    std::align_val_t alignment;
+    void* bytes;
+    void (*destroy)(void*);
+    std::shared_ptr<Life> life;
+    void* object = nullptr;
+};
+}
+
+std::shared_ptr<void> MakeWith(std::size_t size, std::size_t alignment, std::weak_ptr<Home> home,
+                               const std::function<void*(void* memory)>& construct, void (*destroy)(void* object))
+{
+    auto memory = std::make_shared<Memory>(size, alignment, destroy);
+    memory->life->object = memory;
+    memory->life->home = std::move(home);
+    memory->object = construct(memory->bytes);
+    return std::shared_ptr<void>(memory, memory->object);
 }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <memory>
 #include <utility>
 
@@ -36,31 +37,15 @@ void EndLife(const void* address);
 template <class T, class... Args>
 std::shared_ptr<T> Make(Args&&... args);
 
-// As Make, for a maker that constructs in place: construct(void* memory) -> T*.
+// As Make, for a maker that constructs in place: construct(memory) returns the object.
+std::shared_ptr<void> MakeWith(std::size_t size, std::size_t alignment, std::weak_ptr<Home> home,
+                               const std::function<void*(void* memory)>& construct, void (*destroy)(void* object));
+
 template <class T, class Construct>
 std::shared_ptr<T> MakeWith(Construct&& construct, std::weak_ptr<Home> home = {})
 {
-    struct Memory
-    {
-        alignas(T) std::byte bytes[sizeof(T)];
-        T* object = nullptr;
-        std::shared_ptr<Life> life;
-
-        ~Memory()
-        {
-            if (life)
-                life->alive = false;
-            if (object)
-                object->~T();
-            EndLife(bytes);
-        }
-    };
-    auto memory = std::make_shared<Memory>();
-    memory->life = BeginLife(memory->bytes, sizeof(T));
-    memory->life->object = memory;
-    memory->life->home = std::move(home);
-    memory->object = std::forward<Construct>(construct)(static_cast<void*>(memory->bytes));
-    return std::shared_ptr<T>(memory, memory->object);
+    return std::static_pointer_cast<T>(MakeWith(sizeof(T), alignof(T), std::move(home), std::ref(construct),
+                                                [](void* object) { static_cast<T*>(object)->~T(); }));
 }
 
 template <class T, class... Args>

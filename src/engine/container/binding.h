@@ -3,9 +3,7 @@
 #include "engine/base/enum_names.h"
 #include "engine/base/life.h"
 #include "engine/container/injection.h"
-#include "engine/container/lifecycle.h"
 
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <string>
@@ -51,19 +49,13 @@ inline constexpr Contract ContractOf{&TypeOf<Base>,
 // What the container knows of one binding.
 struct BindingRecord
 {
-    template <class Role>
-    using As = Role* (*)(void*);
-
-    const Type* type;
+    const Class* made;
     std::string id;
     std::vector<Contract> contracts;
     std::vector<const Type*> receivers;
     Contract decorated;
-    std::function<std::shared_ptr<void>(Container&, std::span<Given>)> make;
+    std::function<std::shared_ptr<void>(Container&)> make; // instead of constructing
     std::vector<Given> given;
-    As<IInitializable> initializable = nullptr;
-    As<ITickable> tickable = nullptr;
-    As<IDisposable> disposable = nullptr;
     int order = 0;
     bool isEager = false;
     bool isTransient = false;
@@ -78,7 +70,7 @@ struct BindingRecord
     bool isBorrowed = false;
     bool isInitialized = false;
 
-    bool IsFor(const Type* receiver) const { return receivers.empty() || std::ranges::count(receivers, receiver); }
+    bool IsFor(const Type* receiver) const;
 };
 
 // For what somebody else keeps.
@@ -95,8 +87,9 @@ public:
     BindingBase& operator=(const BindingBase&) = delete;
 
 protected:
-    BindingBase(Container& container, const Type& type);
+    BindingBase(Container& container, const Class& made);
     ~BindingBase();
+    void AddContract(const Contract& contract);
 
     Container& _container;
     std::unique_ptr<BindingRecord> _record;
@@ -109,12 +102,14 @@ template <class T>
 class Binding : public detail::BindingBase
 {
 public:
-    explicit Binding(Container& container);
+    explicit Binding(Container& container)
+        : BindingBase(container, detail::ClassOf<T>)
+    {
+    }
     Binding(Container& container, std::shared_ptr<T> object)
         : Binding(container)
     {
-        _record->make = [object = std::shared_ptr<void>(std::move(object))](Container&, std::span<detail::Given>)
-        { return object; };
+        _record->make = [object = std::shared_ptr<void>(std::move(object))](Container&) { return object; };
     }
     Binding(Container& container, detail::Contract decorated)
         : Binding(container)
@@ -126,7 +121,7 @@ public:
     template <class... Contracts>
     Binding& As()
     {
-        (_record->contracts.push_back(detail::ContractOf<T, Contracts>), ...);
+        (AddContract(detail::ContractOf<T, Contracts>), ...);
         return *this;
     }
     Binding& AsSelf() { return As<T>(); }
@@ -165,7 +160,7 @@ public:
     template <class Function>
     Binding& From(Function function)
     {
-        _record->make = [function = std::move(function)](Container& container, std::span<detail::Given>)
+        _record->make = [function = std::move(function)](Container& container)
         {
             using Result = std::invoke_result_t<const Function&, Container&>;
             detail::Making making(detail::TypeOf<T>);
@@ -192,14 +187,5 @@ public:
 
 private:
     friend class Container;
-
-    template <class Role>
-    static constexpr detail::BindingRecord::As<Role> RoleOf()
-    {
-        if constexpr (std::derived_from<T, Role>)
-            return [](void* object) -> Role* { return static_cast<T*>(object); };
-        else
-            return nullptr;
-    }
 };
 }

@@ -109,11 +109,20 @@ void Request::ExpectAllTaken() const
                 fmt::format("{} was given a {} that its constructor doesn't take", receiver->name, value.type->name));
 }
 
-BindingBase::BindingBase(Container& container, const Type& type)
-    : _container(container)
-    , _record(std::make_unique<BindingRecord>())
+bool BindingRecord::IsFor(const Type* receiver) const
 {
-    _record->type = &type;
+    return receivers.empty() || std::ranges::count(receivers, receiver);
+}
+
+BindingBase::BindingBase(Container& container, const Class& made)
+    : _container(container)
+    , _record(std::make_unique<BindingRecord>(&made))
+{
+}
+
+void BindingBase::AddContract(const Contract& contract)
+{
+    _record->contracts.push_back(contract);
 }
 
 BindingBase::~BindingBase()
@@ -162,7 +171,7 @@ void Container::Add(std::unique_ptr<Record> record)
 {
     auto& contracts = record->contracts;
     if (contracts.empty() && !record->decorated.type)
-        contracts.push_back({record->type, [](void* object) { return object; }});
+        contracts.push_back({record->made->type, [](void* object) { return object; }});
     if (record->onlyIfFree && Has(record->freeContract ? *record->freeContract : *contracts.front().type, record->id))
         return;
     if (!record->isMoved)
@@ -196,7 +205,7 @@ Container::Entry Container::Find(const detail::Type& type, std::string_view id, 
     if (auto at = _decorators.find(&type); at != _decorators.end())
     {
         auto& decorators = at->second;
-        auto asking = std::ranges::find(decorators, receiver, &Record::type);
+        auto asking = std::ranges::find(decorators, receiver, [](Record* record) { return record->made->type; });
         if (asking != decorators.begin())
         {
             auto* record = *std::prev(asking);
@@ -247,20 +256,31 @@ void* Container::Get(const Entry& entry)
     return cast(record->object);
 }
 
+std::shared_ptr<void> Container::Construct(const detail::Class& made, std::span<detail::Given> given)
+{
+    detail::Request request{*this, made.type, given};
+    detail::Making making(*made.type);
+    auto object = MakeWith(
+        made.size, made.alignment, weak_from_this(), [&](void* memory) { return made.construct(request, memory); },
+        made.destroy);
+    request.ExpectAllTaken();
+    return object;
+}
+
 void* Container::MakeObject(Record& record)
 {
     if (record.isBeingMade)
     {
-        auto first = std::ranges::find(making, record.type);
+        auto first = std::ranges::find(making, record.made->type);
         std::string chain;
         for (auto at = first; at != making.end(); ++at)
             chain += fmt::format("{} needs ", (*at)->name);
         throw ContainerError(
-            fmt::format("A circle: {}{} again. Let one of them take a Lazy<>", chain, record.type->name));
+            fmt::format("A circle: {}{} again. Let one of them take a Lazy<>", chain, record.made->type->name));
     }
-    if (!record.make)
-        throw ContainerError(
-            fmt::format("{} has no constructor that the container can call{}", record.type->name, WhoNeedsIt(nullptr)));
+    if (!record.make && !record.made->construct)
+        throw ContainerError(fmt::format("{} has no constructor that the container can call{}", record.made->type->name,
+                                         WhoNeedsIt(nullptr)));
 
     struct Guard
     {
@@ -268,9 +288,9 @@ void* Container::MakeObject(Record& record)
         ~Guard() { flag = false; }
     } guard{record.isBeingMade = true};
     auto given = record.given;
-    auto object = record.make(*this, given);
+    auto object = record.make ? record.make(*this) : Construct(*record.made, given);
     if (!object)
-        throw ContainerError(fmt::format("The function that makes {} returned nothing", record.type->name));
+        throw ContainerError(fmt::format("The function that makes {} returned nothing", record.made->type->name));
     record.isBorrowed = object.use_count() == 0;
     _objects.push_back(object);
     if (record.isTransient)
@@ -286,12 +306,12 @@ void Container::Initialize(Record& record)
     if (record.isInitialized || record.isBorrowed || !record.object)
         return;
     record.isInitialized = true;
-    LogErrors("Starting", record.type->name,
+    LogErrors("Starting", record.made->type->name,
               [&]
               {
-                  if (record.initializable)
-                      record.initializable(record.object)->Initialize();
-                  if (record.tickable)
+                  if (record.made->initializable)
+                      record.made->initializable(record.object)->Initialize();
+                  if (record.made->tickable)
                       _ticking.insert(std::ranges::upper_bound(_ticking, record.order, {}, &Record::order), &record);
               });
 }
@@ -310,9 +330,9 @@ void Container::Run()
     for (std::size_t i = 0; i < _records.size(); i++) // making one may bind more
     {
         auto& record = *_records[i];
-        bool takesPart = record.initializable || record.tickable || record.disposable;
+        bool takesPart = record.made->initializable || record.made->tickable || record.made->disposable;
         if (!record.isMoved && !record.isTransient && !record.object && (record.isEager || takesPart))
-            LogErrors("Making", record.type->name, [&] { MakeObject(record); });
+            LogErrors("Making", record.made->type->name, [&] { MakeObject(record); });
     }
     _isRunning = true;
     for (auto* record : InOrder())
@@ -324,7 +344,7 @@ void Container::Tick()
     auto ticking = _ticking;
     for (auto* record : ticking)
         if (!ended)
-            LogErrors("Ticking", record->type->name, [&] { record->tickable(record->object)->Tick(); });
+            LogErrors("Ticking", record->made->type->name, [&] { record->made->tickable(record->object)->Tick(); });
 }
 
 void Container::Dispose()
@@ -337,8 +357,8 @@ void Container::Dispose()
     for (auto at = records.rbegin(); at != records.rend(); ++at)
     {
         auto& record = **at;
-        if (record.object && record.disposable && !record.isBorrowed)
-            LogErrors("Disposing", record.type->name, [&] { record.disposable(record.object)->Dispose(); });
+        if (record.object && record.made->disposable && !record.isBorrowed)
+            LogErrors("Disposing", record.made->type->name, [&] { record.made->disposable(record.object)->Dispose(); });
     }
     // Tasks may keep them in memory, but nobody's events reach them any more.
     for (auto& object : _objects)

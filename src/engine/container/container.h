@@ -129,8 +129,9 @@ public:
     template <class T, class... Args>
     std::shared_ptr<T> Instantiate(Args&&... args)
     {
+        static_assert(detail::Constructible<T>, "the container finds no constructor of this class that it could call");
         Arguments arguments(std::forward<Args>(args)...);
-        return Construct<T>(arguments.given);
+        return std::static_pointer_cast<T>(Construct(detail::ClassOf<T>, arguments.given));
     }
 
     // For objects that something else makes: calls their Construct(...), if they have one, like a constructor.
@@ -164,9 +165,7 @@ private:
 
     Container(std::string name, std::shared_ptr<Container> parent);
 
-    template <class T>
-    std::shared_ptr<T> Construct(std::span<detail::Given> given);
-
+    std::shared_ptr<void> Construct(const detail::Class& made, std::span<detail::Given> given);
     void Add(std::unique_ptr<Record> record);
     void Unbind(const detail::Type& type);
     bool Has(const detail::Type& type, const std::string& id) const;
@@ -327,17 +326,6 @@ struct Parameter<WithId<P, Id>>
 // ---- Templates of the container ----
 
 template <class T>
-std::shared_ptr<T> Container::Construct(std::span<detail::Given> given)
-{
-    static_assert(detail::Constructible<T>, "the container finds no constructor of this class that it could call");
-    detail::Request request{*this, &detail::TypeOf<T>, given};
-    detail::Making making(detail::TypeOf<T>);
-    auto object = MakeWith<T>([&](void* at) { return detail::ConstructAt<T>(at, request); }, weak_from_this());
-    request.ExpectAllTaken();
-    return object;
-}
-
-template <class T>
 void Container::Inject(T& object, Arguments arguments)
 {
     if constexpr (requires { &T::Construct; })
@@ -355,17 +343,5 @@ template <class T>
 All<T> Container::ResolveAll(const BindingId& id)
 {
     return Parameter<All<T>>::Get(detail::Request{*this, nullptr, {}, id.text});
-}
-
-template <class T>
-Binding<T>::Binding(Container& container)
-    : BindingBase(container, detail::TypeOf<T>)
-{
-    _record->initializable = RoleOf<IInitializable>();
-    _record->tickable = RoleOf<ITickable>();
-    _record->disposable = RoleOf<IDisposable>();
-    if constexpr (detail::Constructible<T>)
-        _record->make = [](Container& container, std::span<detail::Given> given) -> std::shared_ptr<void>
-        { return container.Construct<T>(given); };
 }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/type_name.h"
+#include "engine/container/lifecycle.h"
 
 #include <concepts>
 #include <cstddef>
@@ -163,26 +164,31 @@ struct Argument
 
 inline constexpr std::size_t MostParameters = 32;
 
-template <class T, std::size_t... I>
-constexpr bool TakesArguments(std::index_sequence<I...>)
+// These run for every class and every count, so they are built of what the compiler does fastest.
+template <class... A>
+struct Stand
 {
-    if constexpr (sizeof...(I) == 1)
-        return std::is_constructible_v<T, Argument<T>>;
-    else
-        return std::is_constructible_v<T, std::enable_if_t<(I >= 0), Argument<>>...>;
-}
+    template <class T>
+    static constexpr bool Takes = __is_constructible(T, A...);
+};
+template <std::size_t... I>
+auto MakeStand(std::index_sequence<I...>) -> Stand<std::enable_if_t<(I >= 0), Argument<>>...>;
+template <std::size_t N>
+using StandOf = decltype(MakeStand(std::make_index_sequence<N>{}));
 
 // How many parameters the constructor has; the longest one counts.
-template <class T, std::size_t N = MostParameters>
-constexpr std::size_t CountParameters()
+template <class T>
+inline constexpr std::size_t ParameterCount = []<std::size_t... I>(std::index_sequence<I...>)
 {
-    if constexpr (N == 0 || std::is_aggregate_v<T>)
-        return 0;
-    else if constexpr (TakesArguments<T>(std::make_index_sequence<N>{}))
-        return N;
-    else
-        return CountParameters<T, N - 1>();
-}
+    std::size_t count = 0;
+    if constexpr (!std::is_aggregate_v<T>)
+    {
+        if (__is_constructible(T, Argument<T>))
+            count = 1;
+        ((StandOf<I + 2>::template Takes<T> ? void(count = I + 2) : void()), ...);
+    }
+    return count;
+}(std::make_index_sequence<MostParameters - 1>{});
 
 template <class T, std::size_t N = MostParameters>
 constexpr std::size_t CountConstructParameters()
@@ -201,20 +207,59 @@ constexpr std::size_t CountConstructParameters()
 }
 
 template <class T>
-concept Constructible = !std::is_abstract_v<T> && (CountParameters<T>() > 0 || std::is_default_constructible_v<T>);
+concept Constructible = !std::is_abstract_v<T> && (ParameterCount<T> > 0 || std::is_default_constructible_v<T>);
 
 template <class T>
-T* ConstructAt(void* at, const Request& request)
+void* ConstructAt(const Request& request, void* memory)
 {
-    constexpr std::size_t count = CountParameters<T>();
-    return [&]<std::size_t... I>(std::index_sequence<I...>)
-    {
-        if constexpr (count == 1)
-            return ::new (at) T(Argument<T>{request});
-        else
-            return ::new (at) T(std::enable_if_t<(I >= 0), Argument<>>{request}...);
-    }(std::make_index_sequence<count>{});
+    constexpr std::size_t count = ParameterCount<T>;
+    if constexpr (count == 1)
+        return ::new (memory) T(Argument<T>{request});
+    else
+        return [&]<std::size_t... I>(std::index_sequence<I...>) -> void*
+        {
+            return ::new (memory) T(std::enable_if_t<(I >= 0), Argument<>>{request}...);
+        }(std::make_index_sequence<count>{});
 }
+
+template <class T, class Role>
+constexpr auto RoleOf() -> Role* (*)(void* object)
+{
+    if constexpr (std::derived_from<T, Role>)
+        return [](void* object) -> Role* { return static_cast<T*>(object); };
+    else
+        return nullptr;
+}
+
+// All that the container has to know of a class, so that the rest of its work needs no templates.
+struct Class
+{
+    const Type* type;
+    std::size_t size = 0;
+    std::size_t alignment = 0;
+    void* (*construct)(const Request& request, void* memory) = nullptr; // null when it can't be called
+    void (*destroy)(void* object) = nullptr;
+    IInitializable* (*initializable)(void* object) = nullptr;
+    ITickable* (*tickable)(void* object) = nullptr;
+    IDisposable* (*disposable)(void* object) = nullptr;
+};
+
+template <class T>
+constexpr Class Describe()
+{
+    Class described{&TypeOf<T>, sizeof(T), alignof(T)};
+    if constexpr (Constructible<T>)
+    {
+        described.construct = ConstructAt<T>;
+        described.destroy = [](void* object) { static_cast<T*>(object)->~T(); };
+    }
+    described.initializable = RoleOf<T, IInitializable>();
+    described.tickable = RoleOf<T, ITickable>();
+    described.disposable = RoleOf<T, IDisposable>();
+    return described;
+}
+template <class T>
+inline constexpr Class ClassOf = Describe<T>();
 }
 
 // Values for a constructor or a Construct() that the container doesn't have. They are taken by their types.
