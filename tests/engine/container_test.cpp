@@ -2,6 +2,9 @@
 
 #include "engine/base/log.h"
 #include "engine/events/event.h"
+#include "engine/scene/component_type.h"
+#include "engine/scene/object_loop.h"
+#include "engine/scene/scene.h"
 #include "engine/tasks/task.h"
 
 #include <gmock/gmock.h>
@@ -161,21 +164,40 @@ TEST(Container, FactoriesMixArgumentsWithCollaborators)
               "Hello was given a int that its constructor doesn't take");
 }
 
-struct Component
+struct Sign : Component
 {
-    void Construct(IWord& given, int number) { text = given.Say() + std::to_string(number); }
+    void Construct(IWord& word, Ref<Sign> other)
+    {
+        text = word.Say();
+        this->other = other;
+    }
     std::string text;
+    Ref<Sign> other;
 };
+const RegisterComponent<Sign> RegisteredSign;
 
-TEST(Container, InjectsWhatOthersMade)
+TEST(Container, InjectsComponentsAndForgetsDestroyedOnes)
 {
     auto container = Container::Create("Test");
     container->Bind<Hello>().As<IWord>();
-    Component component;
-    container->Inject(component, Arguments(4));
-    EXPECT_EQ(component.text, "hello4");
-    Hello none;
-    container->Inject(none);
+    Scene scene("Test");
+    auto& first = SceneObject::Create("First", scene).Add<Sign>();
+    container->BindInstance(Ref<Sign>(first));
+    scene.Run(container.get());
+    EXPECT_EQ(first.text, "hello");
+    auto& second = SceneObject::Create("Second", scene).Add<Sign>();
+    EXPECT_EQ(second.other, &first);
+
+    World word;
+    container->Inject(second, Arguments(word, Ref<Sign>(second)));
+    EXPECT_EQ(second.text, "world");
+    EXPECT_EQ(second.other, &second);
+
+    container->BindInstance(Ref<Sign>(first)).Id("unused");
+    first.Object().Destroy();
+    ObjectLoop::DestroyPending();
+    for (auto* id : {"", "unused"})
+        EXPECT_EQ(ErrorOf([&] { container->Resolve<Sign>(id); }), "Sign was destroyed before Test");
 }
 
 // ---- Which binding serves ----

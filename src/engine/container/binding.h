@@ -68,6 +68,7 @@ struct BindingRecord
     void* object = nullptr;
     bool isBeingMade = false;
     bool isBorrowed = false;
+    std::shared_ptr<Life> borrowedLife; // of what may be destroyed before the container ends
     bool isInitialized = false;
 
     bool IsFor(const Type* receiver) const;
@@ -75,9 +76,9 @@ struct BindingRecord
 
 // For what somebody else keeps.
 template <class T>
-std::shared_ptr<T> Borrow(T& object)
+std::shared_ptr<void> Borrow(T& object)
 {
-    return std::shared_ptr<T>(std::shared_ptr<void>(), &object);
+    return std::shared_ptr<void>(std::shared_ptr<void>(), &object);
 }
 
 class BindingBase
@@ -90,6 +91,7 @@ protected:
     BindingBase(Container& container, const Class& made);
     ~BindingBase();
     void AddContract(const Contract& contract);
+    void SetObject(std::shared_ptr<void> object);
 
     Container& _container;
     std::unique_ptr<BindingRecord> _record;
@@ -106,10 +108,10 @@ public:
         : BindingBase(container, detail::ClassOf<T>)
     {
     }
-    Binding(Container& container, std::shared_ptr<T> object)
+    Binding(Container& container, std::shared_ptr<void> object)
         : Binding(container)
     {
-        _record->make = [object = std::shared_ptr<void>(std::move(object))](Container&) { return object; };
+        SetObject(std::move(object));
     }
     Binding(Container& container, detail::Contract decorated)
         : Binding(container)
@@ -155,8 +157,8 @@ public:
         return *this;
     }
 
-    // Made by a function that takes the container and returns a shared_ptr, or a reference to an object that
-    // somebody else keeps.
+    // Made by a function that takes the container. It returns a shared_ptr, or a reference or Ref to an object
+    // that somebody else keeps.
     template <class Function>
     Binding& From(Function function)
     {
@@ -165,7 +167,9 @@ public:
             using Result = std::invoke_result_t<const Function&, Container&>;
             detail::Making making(detail::TypeOf<T>);
             if constexpr (std::is_reference_v<Result>)
-                return std::shared_ptr<void>(detail::Borrow<T>(function(container)));
+                return detail::Borrow<T>(function(container));
+            else if constexpr (detail::IsRef<Result>)
+                return detail::Borrow<T>(*function(container));
             else
                 return std::shared_ptr<void>(std::shared_ptr<T>(function(container)));
         };

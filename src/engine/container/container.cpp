@@ -120,6 +120,13 @@ BindingBase::BindingBase(Container& container, const Class& made)
 {
 }
 
+void BindingBase::SetObject(std::shared_ptr<void> object)
+{
+    if (object.use_count() == 0)
+        _record->borrowedLife = FindLife(object.get());
+    _record->make = [object = std::move(object)](Container&) { return object; };
+}
+
 void BindingBase::AddContract(const Contract& contract)
 {
     _record->contracts.push_back(contract);
@@ -251,9 +258,9 @@ void Container::FindAll(const detail::Type& type, std::string_view id, const det
 void* Container::Get(const Entry& entry)
 {
     auto& [container, record, cast] = entry;
-    if (!record->object)
-        return cast(container->MakeObject(*record));
-    return cast(record->object);
+    if (record->borrowedLife && !record->borrowedLife->alive)
+        throw ContainerError(fmt::format("{} was destroyed before {}", record->made->type->name, container->_name));
+    return cast(record->object ? record->object : container->MakeObject(*record));
 }
 
 std::shared_ptr<void> Container::Construct(const detail::Class& made, std::span<detail::Given> given)
@@ -292,6 +299,8 @@ void* Container::MakeObject(Record& record)
     if (!object)
         throw ContainerError(fmt::format("The function that makes {} returned nothing", record.made->type->name));
     record.isBorrowed = object.use_count() == 0;
+    if (record.isBorrowed)
+        record.borrowedLife = FindLife(object.get());
     _objects.push_back(object);
     if (record.isTransient)
         return object.get();

@@ -87,6 +87,11 @@ public:
     {
         return Binding<std::remove_const_t<T>>(*this, std::const_pointer_cast<std::remove_const_t<T>>(instance));
     }
+    template <class T>
+    Binding<T> BindInstance(Ref<T> instance)
+    {
+        return Binding<T>(*this, detail::Borrow(*instance));
+    }
 
     // Puts a Decorator in front of whatever provides Contract: it alone receives that one, everybody else the
     // decorator. The latest decorator is the outermost.
@@ -200,6 +205,20 @@ struct Parameter<All<T>>
         for (void* object : request.FindAll(detail::TypeOf<std::remove_cv_t<T>>))
             all.push_back(static_cast<T*>(object));
         return all;
+    }
+};
+
+// A scene object or a component: like T&, and knows when it was destroyed.
+template <class T>
+struct Parameter<Ref<T>>
+{
+    template <bool IsComplete = requires { sizeof(T); }>
+    static Ref<T> Get(const detail::Request& request)
+    {
+        auto* info = detail::InfoOf<T, IsComplete>();
+        if (auto* given = request.TakeGiven(detail::TypeOf<T>, info))
+            return static_cast<T*>(given->object);
+        return static_cast<T*>(request.Find(detail::TypeOf<T>, info));
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/type_name.h"
 #include "engine/container/lifecycle.h"
+#include "engine/scene/ref.h"
 
 #include <concepts>
 #include <cstddef>
@@ -63,6 +64,11 @@ Given GiveObject(T* object, std::shared_ptr<void> owner = nullptr)
     return given;
 }
 
+template <class T>
+inline constexpr bool IsRef = false;
+template <class T>
+inline constexpr bool IsRef<Ref<T>> = true;
+
 // Keeps a copy: for arguments that are used later.
 template <class A>
 Given GiveCopy(A&& argument)
@@ -72,6 +78,8 @@ Given GiveCopy(A&& argument)
         return GiveCopy(std::string(argument));
     else if constexpr (std::is_pointer_v<T>)
         return GiveObject(argument);
+    else if constexpr (IsRef<T>)
+        return GiveObject(argument.Get());
     else
     {
         auto copy = std::make_shared<std::unwrap_ref_decay_t<A>>(std::forward<A>(argument));
@@ -89,7 +97,7 @@ template <class A>
 Given Give(A&& argument)
 {
     using T = std::decay_t<A>;
-    if constexpr (std::is_pointer_v<T>)
+    if constexpr (std::is_pointer_v<T> || IsRef<T>)
         return GiveCopy(argument);
     else
         return GiveObject(&argument);

@@ -2,6 +2,7 @@
 
 #include "engine/base/life.h"
 #include "engine/base/type_name.h"
+#include "engine/container/container.h"
 #include "engine/data/json.h"
 #include "engine/scene/scene_object.h"
 
@@ -14,8 +15,6 @@
 // For a component's .cpp file: makes its class known by name, with the fields that templates may set.
 namespace engine
 {
-class Container;
-
 // Who finds what a template's references name, once all of the copy is there.
 class ReferenceLinker
 {
@@ -71,7 +70,7 @@ struct ComponentType
     };
     std::string name;
     std::shared_ptr<Component> (*make)(std::weak_ptr<Home> home) = nullptr;
-    void (*inject)(Container& container, Component& component) = nullptr;
+    void (*inject)(Container& container, Component& component, const Arguments& arguments) = nullptr;
     std::vector<Field> fields;
 
     // Throws when there is none.
@@ -130,6 +129,9 @@ public:
         type.name = TypeName<T>();
         type.make = [](std::weak_ptr<Home> home) -> std::shared_ptr<Component>
         { return MakeWith<T>([](void* at) { return ::new (at) T; }, std::move(home)); };
+        if constexpr (requires { &T::Construct; })
+            type.inject = [](Container& container, Component& component, const Arguments& arguments)
+            { container.Inject(static_cast<T&>(component), arguments); };
         if constexpr (requires(Fields<T>& fields) { T::Describe(fields); })
         {
             Fields<T> fields(type);

@@ -73,7 +73,7 @@ void Scene::Inject(Component& component, const ComponentType& type)
         return;
     try
     {
-        type.inject(*_container, component);
+        type.inject(*_container, component, Arguments());
     }
     catch (...)
     {
