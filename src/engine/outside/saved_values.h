@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <variant>
+
+struct sqlite3;
+
+namespace engine
+{
+using SavedValue = std::variant<std::int32_t, float, std::string>;
+
+// What the player has reached and chosen, by key, in a file that outlives the program: whole numbers, decimals and
+// texts. All of it is in memory too, so reading costs nothing. What was set since the last Save() is written by the
+// next one as a whole, so that a kill at any moment loses a frame at most and never half of one.
+class SavedValues
+{
+public:
+    // Opens the file, or begins it. One that is damaged is set aside under another name, with an error in the log,
+    // and a fresh one begins. Throws when another running game uses it, or when the disk doesn't let it.
+    explicit SavedValues(std::filesystem::path file);
+    ~SavedValues();
+    SavedValues(const SavedValues&) = delete;
+    SavedValues& operator=(const SavedValues&) = delete;
+
+    // The other value when there is none of this kind under the key.
+    template <class T>
+    T Get(std::string_view key, T otherwise) const
+    {
+        auto at = _values.find(key);
+        auto* value = at == _values.end() ? nullptr : std::get_if<T>(&at->second);
+        return value ? *value : std::move(otherwise);
+    }
+    bool Has(std::string_view key) const { return _values.contains(key); }
+    const std::map<std::string, SavedValue, std::less<>>& All() const { return _values; }
+
+    void Set(std::string_view key, SavedValue value);
+    void Delete(std::string_view key);
+    void DeleteAll();
+
+    // The loop calls it at the end of every frame. Who can't wait that long calls it at once.
+    void Save();
+
+private:
+    struct Closing
+    {
+        void operator()(sqlite3* database) const;
+    };
+    void Open();
+    void SetAside() const;
+    void Write();
+
+    std::filesystem::path _file;
+    std::unique_ptr<sqlite3, Closing> _database;
+    std::map<std::string, SavedValue, std::less<>> _values;
+    std::set<std::string, std::less<>> _unsaved; // keys set or deleted since the last time
+    bool _isDue = false;
+};
+}

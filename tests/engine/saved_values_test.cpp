@@ -1,0 +1,129 @@
+#include "engine/base/log.h"
+#include "engine/outside/saved_values.h"
+#include "tests/engine/temporary_folder.h"
+
+#include <gmock/gmock.h>
+
+#include <csignal>
+#include <fstream>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace engine;
+
+namespace
+{
+class SavedValuesTest : public testing::Test
+{
+protected:
+    // What a program killed while it ran this leaves behind.
+    template <class Work>
+    void RunAndKill(int afterMicroseconds, Work work)
+    {
+        int ready[2];
+        ASSERT_EQ(pipe(ready), 0);
+        pid_t child = fork();
+        if (child == 0)
+        {
+            work([&] { (void)!write(ready[1], "!", 1); });
+            pause();
+        }
+        char byte;
+        ASSERT_EQ(read(ready[0], &byte, 1), 1);
+        usleep(afterMicroseconds);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        close(ready[0]);
+        close(ready[1]);
+    }
+
+    TemporaryFolder _folder;
+    std::filesystem::path _file = _folder.Path() / "data" / "saved.db";
+};
+
+TEST_F(SavedValuesTest, KeepsEveryKindOfValue)
+{
+    {
+        SavedValues saved(_file);
+        saved.Set("coins", 5);
+        saved.Set("volume", 0.1f);
+        saved.Set("name", std::string("O'Brien\0\xc3\xa9", 10));
+        saved.Set("digits", "123");
+        saved.Set("gone", 1);
+        saved.Save();
+        saved.Delete("gone");
+        saved.Set("coins", -7);
+    }
+    SavedValues saved(_file);
+    EXPECT_EQ(saved.Get("coins", 0), -7);
+    EXPECT_EQ(saved.Get("volume", 0.0f), 0.1f);
+    EXPECT_EQ(saved.Get("name", std::string()), std::string("O'Brien\0\xc3\xa9", 10));
+    EXPECT_EQ(saved.Get("digits", std::string()), "123");
+    EXPECT_EQ(saved.Get("digits", 9), 9);
+    EXPECT_FALSE(saved.Has("gone"));
+    EXPECT_EQ(saved.All().size(), 4u);
+    saved.DeleteAll();
+    saved.Set("new", 1);
+    saved.Save();
+    EXPECT_EQ(saved.All().size(), 1u);
+}
+
+TEST_F(SavedValuesTest, SurvivesAKillAtAnyMoment)
+{
+    for (int afterMicroseconds : {0, 300, 1000, 5000, 20000})
+    {
+        RunAndKill(afterMicroseconds,
+                   [&](auto ready)
+                   {
+                       SavedValues saved(_file);
+                       saved.Set("first", 1);
+                       saved.Set("second", 1);
+                       saved.Save();
+                       ready();
+                       for (int i = 2;; i++)
+                       {
+                           saved.Set("first", i);
+                           saved.Set("second", i);
+                           saved.Save();
+                       }
+                   });
+        SavedValues saved(_file);
+        EXPECT_GE(saved.Get("first", 0), 1);
+        EXPECT_EQ(saved.Get("first", 0), saved.Get("second", -1));
+    }
+}
+
+TEST_F(SavedValuesTest, SetsADamagedFileAside)
+{
+    std::vector<std::string> errors;
+    LogListener listener([&](Severity severity, std::string_view message)
+                         { severity == Severity::Error ? errors.emplace_back(message) : ""; });
+    std::filesystem::create_directories(_file.parent_path());
+    for (std::string text : {"This is no database, but maybe somebody's progress. ", "And this is another one. "})
+    {
+        for (int i = 0; i < 8; i++)
+            text += text;
+        std::ofstream(_file) << text;
+        SavedValues saved(_file);
+        EXPECT_TRUE(saved.All().empty());
+    }
+    for (auto [name, start] : {std::pair{"saved.db.damaged1", "This is"}, std::pair{"saved.db.damaged2", "And this"}})
+    {
+        std::ifstream kept(_file.parent_path() / name);
+        std::string text((std::istreambuf_iterator<char>(kept)), {});
+        EXPECT_TRUE(text.starts_with(start)) << name;
+    }
+    EXPECT_EQ(errors.size(), 4u);
+}
+
+TEST_F(SavedValuesTest, BelongsToOneRunningGame)
+{
+    SavedValues saved(_file);
+    saved.Set("coins", 5);
+    saved.Save();
+    EXPECT_THROW(SavedValues second(_file), std::runtime_error);
+    EXPECT_TRUE(std::filesystem::exists(_file));
+    saved.Set("coins", 6);
+    saved.Save();
+}
+}
