@@ -384,6 +384,28 @@ TEST(Container, RepeatsABindingInEverySubContainer)
     EXPECT_FALSE(project->Has<Service<3>>());
 }
 
+TEST(Container, MakesAClassInAContainerOfItsOwn)
+{
+    diary.clear();
+    auto scene = Container::Create("Level");
+    scene->Bind<Hello>().As<IWord>();
+    scene->Bind<First>();
+    scene->Bind<Second>().As<First>().Id("own").FromSubContainer(
+        [](Container& container)
+        {
+            container.Bind<World>().As<IWord>();
+            container.Bind<Service<5>>();
+            container.Bind<Second>();
+        });
+    scene->Run();
+    EXPECT_EQ(scene->Resolve<First>().word.Say(), "hello");
+    EXPECT_EQ(scene->Resolve<First>("own").word.Say(), "world");
+    scene->Tick();
+    scene->Dispose();
+    scene.reset();
+    EXPECT_THAT(diary, ElementsAre("5 starts", "5 ticks", "5 ends", "5 freed"));
+}
+
 struct Worker
 {
     explicit Worker(IWord& word)

@@ -55,6 +55,7 @@ struct BindingRecord
     std::vector<const Type*> receivers;
     Contract decorated;
     std::function<std::shared_ptr<void>(Container&)> make; // instead of constructing
+    std::function<void(Container&)> installPrivate;        // or this
     std::vector<Given> given;
     int order = 0;
     bool isEager = false;
@@ -71,7 +72,10 @@ struct BindingRecord
     std::shared_ptr<Life> borrowedLife; // of what may be destroyed before the container ends
     bool isInitialized = false;
 
+    Container* privateContainer = nullptr;
+
     bool IsFor(const Type* receiver) const;
+    bool TakesPart() const;
 };
 
 // For what somebody else keeps.
@@ -173,6 +177,14 @@ public:
             else
                 return std::shared_ptr<void>(std::shared_ptr<T>(function(container)));
         };
+        return *this;
+    }
+
+    // Made in a container of its own, which `install` fills: with T itself, and with collaborators that differ
+    // from what everybody else gets. All of it takes part in T's place.
+    Binding& FromSubContainer(std::function<void(Container& container)> install)
+    {
+        _record->installPrivate = std::move(install);
         return *this;
     }
 

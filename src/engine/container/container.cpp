@@ -114,6 +114,11 @@ bool BindingRecord::IsFor(const Type* receiver) const
     return receivers.empty() || std::ranges::count(receivers, receiver);
 }
 
+bool BindingRecord::TakesPart() const
+{
+    return !isTransient && (installPrivate || made->initializable || made->tickable || made->disposable);
+}
+
 BindingBase::BindingBase(Container& container, const Class& made)
     : _container(container)
     , _record(std::make_unique<BindingRecord>(&made))
@@ -138,27 +143,30 @@ BindingBase::~BindingBase()
 }
 }
 
-Container::Container(std::string name, std::shared_ptr<Container> parent)
+Container::Container(std::string name, Container* parent)
     : _name(std::move(name))
-    , _parent(std::move(parent))
-    , _lifetime(_parent ? CancellationSource({_parent->Token()}) : CancellationSource())
+    , _parent(parent)
+    , _lifetime(parent ? CancellationSource({parent->Token()}) : CancellationSource())
 {
+    BindInstance(*this)._record->isBuiltIn = true;
+    BindInstance(Token())._record->isBuiltIn = true;
 }
 
 std::shared_ptr<Container> Container::Create(std::string name, std::shared_ptr<Container> parent)
 {
-    std::shared_ptr<Container> container(new Container(std::move(name), std::move(parent)));
-    container->BindInstance(*container)._record->isBuiltIn = true;
-    container->BindInstance(container->Token())._record->isBuiltIn = true;
-    if (container->_parent)
-        for (auto& record : container->_parent->_records)
+    std::shared_ptr<Container> container(new Container(std::move(name), parent.get()));
+    container->_self = container;
+    if (parent)
+        for (auto& record : parent->_records)
             if (record->isCopied)
             {
                 auto copy = std::make_unique<Record>(*record);
                 copy->object = nullptr;
+                copy->privateContainer = nullptr;
                 copy->isBeingMade = copy->isInitialized = copy->isMoved = false;
                 container->Add(std::move(copy));
             }
+    container->_parentsOwner = std::move(parent);
     return container;
 }
 
@@ -268,8 +276,7 @@ std::shared_ptr<void> Container::Construct(const detail::Class& made, std::span<
     detail::Request request{*this, made.type, given};
     detail::Making making(*made.type);
     auto object = MakeWith(
-        made.size, made.alignment, weak_from_this(), [&](void* memory) { return made.construct(request, memory); },
-        made.destroy);
+        made.size, made.alignment, _self, [&](void* memory) { return made.construct(request, memory); }, made.destroy);
     request.ExpectAllTaken();
     return object;
 }
@@ -285,7 +292,7 @@ void* Container::MakeObject(Record& record)
         throw ContainerError(
             fmt::format("A circle: {}{} again. Let one of them take a Lazy<>", chain, record.made->type->name));
     }
-    if (!record.make && !record.made->construct)
+    if (!record.make && !record.installPrivate && !record.made->construct)
         throw ContainerError(fmt::format("{} has no constructor that the container can call{}", record.made->type->name,
                                          WhoNeedsIt(nullptr)));
 
@@ -295,7 +302,9 @@ void* Container::MakeObject(Record& record)
         ~Guard() { flag = false; }
     } guard{record.isBeingMade = true};
     auto given = record.given;
-    auto object = record.make ? record.make(*this) : Construct(*record.made, given);
+    auto object = record.make             ? record.make(*this)
+                  : record.installPrivate ? MakePrivately(record)
+                                          : Construct(*record.made, given);
     if (!object)
         throw ContainerError(fmt::format("The function that makes {} returned nothing", record.made->type->name));
     record.isBorrowed = object.use_count() == 0;
@@ -310,6 +319,16 @@ void* Container::MakeObject(Record& record)
     return record.object;
 }
 
+std::shared_ptr<void> Container::MakePrivately(Record& record)
+{
+    auto name = fmt::format("{} of {}", record.made->type->name, _name);
+    std::shared_ptr<Container> container(new Container(std::move(name), this));
+    container->_self = std::shared_ptr<Container>(_self.lock(), container.get());
+    record.installPrivate(*container);
+    record.privateContainer = container.get();
+    return std::shared_ptr<void>(container, detail::Request{*container}.Find(*record.made->type));
+}
+
 void Container::Initialize(Record& record)
 {
     if (record.isInitialized || record.isBorrowed || !record.object)
@@ -318,9 +337,11 @@ void Container::Initialize(Record& record)
     LogErrors("Starting", record.made->type->name,
               [&]
               {
-                  if (record.made->initializable)
+                  if (record.privateContainer)
+                      record.privateContainer->Run();
+                  else if (record.made->initializable)
                       record.made->initializable(record.object)->Initialize();
-                  if (record.made->tickable)
+                  if (record.privateContainer || record.made->tickable)
                       _ticking.insert(std::ranges::upper_bound(_ticking, record.order, {}, &Record::order), &record);
               });
 }
@@ -339,8 +360,7 @@ void Container::Run()
     for (std::size_t i = 0; i < _records.size(); i++) // making one may bind more
     {
         auto& record = *_records[i];
-        bool takesPart = record.made->initializable || record.made->tickable || record.made->disposable;
-        if (!record.isMoved && !record.isTransient && !record.object && (record.isEager || takesPart))
+        if (!record.isMoved && !record.object && (record.isEager || record.TakesPart()))
             LogErrors("Making", record.made->type->name, [&] { MakeObject(record); });
     }
     _isRunning = true;
@@ -352,7 +372,11 @@ void Container::Tick()
 {
     auto ticking = _ticking;
     for (auto* record : ticking)
-        if (!ended)
+        if (ended)
+            return;
+        else if (record->privateContainer)
+            record->privateContainer->Tick();
+        else
             LogErrors("Ticking", record->made->type->name, [&] { record->made->tickable(record->object)->Tick(); });
 }
 
@@ -366,7 +390,9 @@ void Container::Dispose()
     for (auto at = records.rbegin(); at != records.rend(); ++at)
     {
         auto& record = **at;
-        if (record.object && record.made->disposable && !record.isBorrowed)
+        if (record.privateContainer)
+            record.privateContainer->Dispose();
+        else if (record.object && record.made->disposable && !record.isBorrowed)
             LogErrors("Disposing", record.made->type->name, [&] { record.made->disposable(record.object)->Dispose(); });
     }
     // Tasks may keep them in memory, but nobody's events reach them any more.

@@ -57,7 +57,7 @@ public:
     using std::vector<T*>::vector;
 };
 
-class Container : public Home, public std::enable_shared_from_this<Container>
+class Container : public Home
 {
 public:
     static std::shared_ptr<Container> Create(std::string name, std::shared_ptr<Container> parent = nullptr);
@@ -152,8 +152,10 @@ public:
     void Dispose();
 
     const std::string& Name() const { return _name; }
-    Container* Parent() const { return _parent.get(); }
+    std::string Path() const; // "Project > Level"
+    Container* Parent() const { return _parent; }
     CancellationToken Token() const { return _lifetime.Token(); }
+    const std::weak_ptr<Container>& Self() const { return _self; }
 
 private:
     using Record = detail::BindingRecord;
@@ -168,8 +170,7 @@ private:
     template <class T>
     friend class Binding;
 
-    Container(std::string name, std::shared_ptr<Container> parent);
-
+    Container(std::string name, Container* parent);
     std::shared_ptr<void> Construct(const detail::Class& made, std::span<detail::Given> given);
     void Add(std::unique_ptr<Record> record);
     void Unbind(const detail::Type& type);
@@ -179,12 +180,14 @@ private:
                  std::vector<void*>& objects);
     void* Get(const Entry& entry);
     void* MakeObject(Record& record);
+    std::shared_ptr<void> MakePrivately(Record& record);
     void Initialize(Record& record);
     std::vector<Record*> InOrder() const;
-    std::string Path() const;
 
     std::string _name;
-    std::shared_ptr<Container> _parent;
+    Container* _parent;
+    std::shared_ptr<Container> _parentsOwner;
+    std::weak_ptr<Container> _self; // a private one lives and ends with its parent
     CancellationSource _lifetime;
     std::vector<std::unique_ptr<Record>> _records;
     std::unordered_map<const detail::Type*, std::vector<Entry>> _entries;
@@ -234,7 +237,7 @@ public:
     {
     }
     explicit Lazy(const detail::Request& request)
-        : _container(request.container.weak_from_this())
+        : _container(request.container.Self())
         , _receiver(request.receiver)
         , _id(request.id)
     {
@@ -280,7 +283,7 @@ public:
     {
     }
     explicit Factory(Container& container)
-        : _container(container.weak_from_this())
+        : _container(container.Self())
     {
     }
 

@@ -20,12 +20,18 @@ public:
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
 
+    // The method takes the event's values, or none of them.
     template <class T, class Base, class R, class... Params>
     void Add(T* listener, R (Base::*method)(Params...))
     {
         _listeners.push_back(Listener(static_cast<Base*>(listener), method,
                                       [target = static_cast<Base*>(listener), method](Args... args)
-                                      { (target->*method)(static_cast<Args>(args)...); }));
+                                      {
+                                          if constexpr (sizeof...(Params) == 0)
+                                              (target->*method)();
+                                          else
+                                              (target->*method)(static_cast<Args>(args)...);
+                                      }));
     }
 
     // Removes one registration, the latest; one that isn't there is no error.
