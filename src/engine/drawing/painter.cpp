@@ -207,10 +207,18 @@ void Painter::Finish(SDL_Texture* texture, const Paint& paint)
     _items.push_back(item);
 }
 
+bool Painter::IsSeen(const Matrix& toPixels, Rect box) const
+{
+    Vec2 middle = toPixels.Point(box.Center());
+    Vec2 across = toPixels.Direction({box.width / 2, 0}), up = toPixels.Direction({0, box.height / 2});
+    float x = std::abs(across.x) + std::abs(up.x), y = std::abs(across.y) + std::abs(up.y);
+    return middle.x + x > 0 && middle.x - x < _view.pixels.x && middle.y + y > 0 && middle.y - y < _view.pixels.y;
+}
+
 Region Painter::FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 scale)
 {
     float pixels = std::max(LengthOf(toPixels.Direction({scale.x, 0})), LengthOf(toPixels.Direction({0, scale.y})));
-    if (!sprite || !(pixels > SmallestScale))
+    if (!(pixels > SmallestScale))
         return {};
     return _textures.Find(sprite, pixels, _view.PixelsPerUnit());
 }
@@ -218,6 +226,8 @@ Region Painter::FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 sc
 void Painter::DrawSprite(const Sprite& sprite, const Matrix& place, Rect box, const Paint& paint)
 {
     Matrix toPixels = _toPixels * place;
+    if (!sprite || !IsSeen(toPixels, box))
+        return;
     Vec2 size = sprite.Size();
     Region region = FindSprite(sprite, toPixels, {box.width / size.x, box.height / size.y});
     if (!region.texture)
@@ -229,6 +239,8 @@ void Painter::DrawSprite(const Sprite& sprite, const Matrix& place, Rect box, co
 void Painter::DrawSliced(const Sprite& sprite, const Matrix& place, Rect box, const Paint& paint, float unit)
 {
     Matrix toPixels = _toPixels * place;
+    if (!sprite || !IsSeen(toPixels, box))
+        return;
     Region region = FindSprite(sprite, toPixels, {1 / unit, 1 / unit});
     if (!region.texture)
         return;

@@ -126,6 +126,7 @@ private:
                     const Paint& paint);
     void Finish(SDL_Texture* texture, const Paint& paint);
     void AddEntry(int layer, int order, std::uint32_t index, bool isGroup);
+    bool IsSeen(const Matrix& toPixels, Rect box) const;
     Region FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 scale);
 
     void Sort(std::uint32_t group);
