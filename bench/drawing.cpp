@@ -19,7 +19,10 @@ constexpr int Sprites = 310;
 constexpr int Frames = 300;
 constexpr std::array Colours{"blue", "yellow", "red", "green", "purple", "pink"};
 
-Vec2 PlaceOf(int i) { return {-4.8f + static_cast<float>(i % 17) * 0.6f, -9.0f + static_cast<float>(i / 17) * 0.95f}; }
+Vec2 PlaceOf(int i)
+{
+    return {-4.8f + static_cast<float>(i % 17) * 0.6f, -9.0f + static_cast<float>(i / 17) * 0.95f};
+}
 
 double MillisecondsPerFrame(Window& window, const std::function<void(int)>& draw)
 {
@@ -81,11 +84,13 @@ int main()
         {
             Vec2 at = PlaceOf(i);
             SDL_FRect box{270 + at.x * 50 - 30, 480 - at.y * 50 - 30 - static_cast<float>(frame % 10) / 2, 60, 60};
-            SDL_RenderCopyExF(window.Renderer(), textures[i % textures.size()], nullptr, &box, 0, nullptr, SDL_FLIP_NONE);
+            SDL_RenderCopyExF(window.Renderer(), textures[i % textures.size()], nullptr, &box, 0, nullptr,
+                              SDL_FLIP_NONE);
         }
     };
 
     double plain = MillisecondsPerFrame(window, drawPlainly);
     double ours = MillisecondsPerFrame(window, drawScene);
-    fmt::print("{} sprites: plain {:.2f} ms, engine {:.2f} ms a frame, ratio {:.2f}\n", Sprites, plain, ours, ours / plain);
+    fmt::print("{} sprites: plain {:.2f} ms, engine {:.2f} ms a frame, ratio {:.2f}\n", Sprites, plain, ours,
+               ours / plain);
 }

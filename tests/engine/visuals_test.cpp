@@ -1,6 +1,9 @@
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
+#include "engine/tasks/time.h"
 #include "engine/visuals/camera.h"
+#include "engine/visuals/line_renderer.h"
+#include "engine/visuals/particle_system.h"
 #include "engine/visuals/scene_drawing.h"
 #include "engine/visuals/sorting_group.h"
 #include "engine/visuals/sprite_mask.h"
@@ -26,6 +29,19 @@ MATCHER_P(Looks, color, "")
 {
     *result_listener << "which is " << arg.r << " " << arg.g << " " << arg.b;
     return std::abs(arg.r - color.r) + std::abs(arg.g - color.g) + std::abs(arg.b - color.b) < 0.05f;
+}
+
+// Sets authored fields as a template does.
+void Author(Component& component, std::string_view fields)
+{
+    class : public ReferenceLinker
+    {
+        void Link(std::string, std::function<void(SceneObject&)>) override {}
+    } linker;
+    for (auto& [name, value] : Json::Parse(fields).Members())
+        for (auto& field : component.Type().fields)
+            if (field.name == name)
+                field.read(component, FieldValue(value, linker));
 }
 
 class Visuals : public testing::Test
@@ -105,6 +121,112 @@ TEST_F(Visuals, ACameraFilmsForASprite)
     EXPECT_THAT(ColorAt({0, 0}), Looks(red));
     EXPECT_NEAR(camera.ScreenToWorld(TestWindow().Pixels()).y, 9.6f, 1e-3);
     EXPECT_NEAR(film.WorldToScreen({101, 101}).x, 64, 1e-3);
+}
+TEST_F(Visuals, ALineHasAMiddleOrIsMadeOfPictures)
+{
+    auto& line = SceneObject::Create("Line", scene).Add<LineRenderer>();
+    line.Object().SetPosition({3, 3}); // its points are the world's all the same
+    line.SetPosition(1, {4, 0});
+    line.SetWidth(1, 1);
+    line.SetColors(red, red);
+    line.SetMiddleColor(green);
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({2, 0}), Looks(green));
+    EXPECT_THAT(ColorAt({2, 0.4f}), Looks(red));
+    EXPECT_THAT(ColorAt({2, 0.7f}), Looks(black));
+
+    Author(line, R"({"picture": "tests/no such picture", "spacing": 2})");
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({2, -0.4f}), testing::Not(Looks(black)));
+    EXPECT_THAT(ColorAt({3, 0}), Looks(black));
+    EXPECT_THAT(ColorAt({4, -0.4f}), testing::Not(Looks(black)));
+}
+
+class Particles : public Visuals
+{
+protected:
+    ParticleSystem& MakeSystem(std::string_view fields)
+    {
+        auto& object = SceneObject::Create("Particles", scene);
+        object.SetActive(false);
+        auto& system = object.Add<ParticleSystem>();
+        Author(system, fields);
+        object.SetActive(true);
+        return system;
+    }
+
+    void Run(float seconds)
+    {
+        Time::Delta = 0.1f;
+        for (; seconds > 0.01f; seconds -= Time::Delta)
+            ObjectLoop::RunUpdates();
+    }
+};
+
+TEST_F(Particles, ComeByRateAndInBurstsAndEnd)
+{
+    auto& system =
+        MakeSystem(R"({"duration": 1, "rate": 10, "lifetime": 0.5, "bursts": [{"time": 0.45, "count": 20}]})");
+    int born = 0, died = 0;
+    system.ParticleBorn.Add(&born, [&](const Particle&) { born++; });
+    system.ParticleDied.Add(&died, [&](const Particle&) { died++; });
+    Run(0.4f);
+    EXPECT_NEAR(born, 4, 1);
+    Run(0.1f);
+    EXPECT_NEAR(born, 25, 1);
+    Run(0.6f);
+    EXPECT_FALSE(system.IsPlaying());
+    EXPECT_TRUE(system.IsAlive());
+    Run(0.6f);
+    EXPECT_FALSE(system.IsAlive());
+    EXPECT_NEAR(born, 30, 1);
+    EXPECT_EQ(died, born);
+}
+
+TEST_F(Particles, FollowTheirSpace)
+{
+    constexpr auto Fields = R"({"bursts": [{"count": 1}], "speed": 0})";
+    auto& local = MakeSystem(Fields);
+    auto& world = MakeSystem(Fields);
+    auto& custom = MakeSystem(Fields);
+    auto& grid = SceneObject::Create("Grid", scene);
+    world.SetSpace(ParticleSpace::World);
+    custom.SetSpace(ParticleSpace::Custom, &grid);
+    for (auto* system : {&local, &world, &custom})
+        system->Object().SetPosition({1, 0});
+    Run(0.1f);
+    grid.SetPosition({0, 5});
+    for (auto* system : {&local, &world, &custom})
+        system->Object().SetPosition({2, 0});
+    EXPECT_EQ(local.ToWorld(local.Particles().at(0)), (Vec2{2, 0}));
+    EXPECT_EQ(world.ToWorld(world.Particles().at(0)), (Vec2{1, 0}));
+    EXPECT_EQ(custom.ToWorld(custom.Particles().at(0)), (Vec2{1, 5}));
+}
+
+TEST_F(Particles, BurstWhereAnotherDies)
+{
+    auto& rocket =
+        MakeSystem(R"({"bursts": [{"count": 1}], "speed": 10, "direction": 0, "spread": 0, "lifetime": 0.4})");
+    auto& sparks = MakeSystem(R"({"playOnAwake": false, "bursts": [{"count": 5}], "speed": 0, "lifetime": 9})");
+    rocket.AddDeathEmitter(sparks);
+    Run(0.3f);
+    EXPECT_EQ(sparks.Particles().size(), 0u);
+    Run(0.3f);
+    ASSERT_EQ(sparks.Particles().size(), 5u);
+    EXPECT_NEAR(sparks.ToWorld(sparks.Particles()[0]).x, 4, 0.6f);
+}
+
+TEST_F(Particles, ChangeOverTheirLife)
+{
+    MakeSystem(R"({"bursts": [{"count": 1}], "speed": 0, "size": 2, "lifetime": 1,
+        "sizeOverLife": [[0, 1], [0.5, 1], [0.6, 0.2]], "colorOverLife": [[0, "#ff0000"], [1, "#00ff00"]]})");
+    Run(0.1f);
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({0.8f, 0}), Looks(Color{0.95f, 0.05f, 0}));
+    Run(0.6f);
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({0.8f, 0}), Looks(black));
+    EXPECT_THAT(ColorAt({0, 0}), Looks(Color{0.35f, 0.65f, 0}));
 }
 }
 }

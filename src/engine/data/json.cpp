@@ -1,5 +1,7 @@
 #include "engine/data/json.h"
 
+#include "engine/text/color.h"
+
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
@@ -355,20 +357,11 @@ void FromJson(const Json& json, Vec2Int& value)
 
 void FromJson(const Json& json, Color& value)
 {
-    std::vector<float> parts;
-    if (json.IsString())
-    {
-        auto text = json.As<std::string_view>();
-        if (text.starts_with('#') && (text.size() == 7 || text.size() == 9) &&
-            text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos)
-            for (std::size_t i = 1; i < text.size(); i += 2)
-                parts.push_back(std::stoi(std::string(text.substr(i, 2)), nullptr, 16) / 255.0f);
-    }
-    else
-        parts = json.As<std::vector<float>>();
-    if (parts.size() != 3 && parts.size() != 4)
+    auto named = json.IsString() ? ParseColor(json.As<std::string_view>()) : std::nullopt;
+    auto parts = json.IsString() ? std::vector<float>() : json.As<std::vector<float>>();
+    if (!named && parts.size() != 3 && parts.size() != 4)
         throw JsonError("expected a colour like \"#ff8800\" or [1, 0.5, 0], found " + json.Write());
-    value = {parts[0], parts[1], parts[2], parts.size() == 4 ? parts[3] : 1};
+    value = named ? *named : Color{parts[0], parts[1], parts[2], parts.size() == 4 ? parts[3] : 1};
 }
 
 Json ToJson(Vec2 value)

@@ -2,13 +2,12 @@
 
 #include "engine/base/assets.h"
 #include "engine/base/log.h"
+#include "engine/data/json.h"
 #include "engine/drawing/picture.h"
 #include "engine/drawing/render_texture.h"
 
 #include <SDL_image.h>
-#include <nlohmann/json.hpp>
 
-#include <map>
 #include <sstream>
 #include <unordered_map>
 
@@ -16,20 +15,17 @@ namespace engine
 {
 namespace
 {
-using Palette = std::map<std::string, std::string, std::less<>>;
+using Palette = OrderedMap<std::string, std::string>;
 
 Palette LoadPalette()
 {
-    auto text = ReadAsset("palette.json");
-    if (!text)
-        return {};
     try
     {
-        return nlohmann::json::parse(*text, nullptr, true, true).get<Palette>();
+        return Json::Parse(ReadAsset("palette.json").value_or("{}"), "palette.json").As<Palette>();
     }
-    catch (const nlohmann::json::exception& error)
+    catch (const JsonError& error)
     {
-        LogError("Reading palette.json: {}", error.what());
+        LogError("Reading the sprites' colours: {}", error.what());
         return {};
     }
 }
@@ -56,10 +52,10 @@ std::string FillInColors(std::string_view svg, const std::string& file)
         while (end < svg.size() && IsNameCharacter(svg[end]))
             end++;
         auto name = svg.substr(at + 1, end - at - 1);
-        auto color = palette.find(name);
-        if (color == palette.end())
+        const std::string* color = palette.Find(name);
+        if (!color)
             LogError("Sprite {}: palette.json has no colour \"{}\"", file, name);
-        result += color == palette.end() ? "#ff00ff" : color->second;
+        result += color ? *color : "#ff00ff";
         at = end - 1;
     }
     return result;

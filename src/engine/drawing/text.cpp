@@ -1,8 +1,8 @@
 #include "engine/drawing/text.h"
 
 #include "engine/drawing/font.h"
-
-#include <charconv>
+#include "engine/text/color.h"
+#include "engine/text/numbers.h"
 
 namespace engine
 {
@@ -10,35 +10,15 @@ namespace
 {
 constexpr float SmallestStep = 0.02f; // auto-sizing tries no finer than this part of the full size
 
-std::optional<float> Number(std::string_view text)
-{
-    float value = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc{} && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
-}
-
 // A number with an optional unit: "40", ".5em", "80%".
 std::optional<float> Length(std::string_view text, float em)
 {
     if (text.ends_with("em"))
-        return Number(text.substr(0, text.size() - 2)).transform([&](float value) { return value * em; });
+        return ParseNumber<float>(text.substr(0, text.size() - 2)).transform([&](float value) { return value * em; });
     if (text.ends_with("%"))
-        return Number(text.substr(0, text.size() - 1)).transform([&](float value) { return value * em / 100; });
-    return Number(text);
-}
-
-std::optional<Color> HexColor(std::string_view text)
-{
-    unsigned value = 0;
-    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9))
-        return {};
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
-    if (error != std::errc{} || end != text.data() + text.size())
-        return {};
-    if (text.size() == 7)
-        value = value << 8 | 0xFF;
-    auto part = [&](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255; };
-    return Color{part(24), part(16), part(8), part(0)};
+        return ParseNumber<float>(text.substr(0, text.size() - 1))
+            .transform([&](float value) { return value * em / 100; });
+    return ParseNumber<float>(text);
 }
 }
 
@@ -117,7 +97,7 @@ struct TextLayout::Parsed
         Look changed = look;
         if (name == "color")
         {
-            auto color = HexColor(value);
+            auto color = ParseColor(value);
             if (!color)
                 return false;
             changed.color = color->WithAlpha(color->a * style.color.a);

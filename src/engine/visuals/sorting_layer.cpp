@@ -2,8 +2,7 @@
 
 #include "engine/base/assets.h"
 #include "engine/base/log.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/data/json.h"
 
 #include <algorithm>
 #include <vector>
@@ -19,14 +18,15 @@ struct Names
 
     Names()
     {
-        auto text = ReadAsset("sorting_layers.json");
-        auto json = nlohmann::json::parse(text.value_or(""), nullptr, false);
-        if (!json.is_array())
+        try
         {
-            LogError("sorting_layers.json is missing or isn't a list of names");
-            return;
+            all = Json::Parse(ReadAsset("sorting_layers.json").value_or(""), "sorting_layers.json")
+                      .As<std::vector<std::string>>();
         }
-        all = json.get<std::vector<std::string>>();
+        catch (const JsonError& error)
+        {
+            LogError("Reading the sorting layers: {}", error.what());
+        }
         auto at = std::ranges::find(all, "Default");
         defaultAt = static_cast<int>(at - all.begin());
         if (at == all.end())
