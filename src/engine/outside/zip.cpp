@@ -37,6 +37,8 @@ ZipArchive::ZipArchive(std::string bytes, std::size_t maxBytes)
     , _bytesLeft(maxBytes)
     , _archive(Open(zip_source_buffer_create(_bytes.data(), _bytes.size(), 0, nullptr), ZIP_RDONLY))
 {
+    if (_bytes.empty())
+        Throw("opening", "it is empty");
     for (zip_int64_t i = 0; i < zip_get_num_entries(_archive.get(), 0); i++)
     {
         auto* name = zip_get_name(_archive.get(), i, ZIP_FL_ENC_GUESS);

@@ -11,9 +11,9 @@ struct zip;
 
 namespace engine
 {
-// A ZIP archive held in memory, as it was downloaded. Nothing in it is believed: an entry whose bytes are not what
-// the archive says is an error, and so is one that grows beyond all reason. Names may be anything, too: see
-// IsPlainName before one becomes a file.
+// A ZIP archive held in memory, as it was downloaded. Nothing in it is believed: an entry that doesn't match its
+// checksum is an error, and so is one that grows beyond all reason, whatever sizes the archive tells. Names may be
+// anything, too: see IsPlainName before one becomes a file.
 class ZipArchive
 {
 public:
