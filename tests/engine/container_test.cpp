@@ -1,4 +1,6 @@
+#include "engine/container/async_initializable.h"
 #include "engine/container/container.h"
+#include "engine/container/pool.h"
 
 #include "engine/base/log.h"
 #include "engine/events/event.h"
@@ -35,6 +37,18 @@ struct Hello : IWord
 struct World : IWord
 {
     std::string Say() const override { return "world"; }
+};
+
+struct Louder : IWord
+{
+    Louder(IWord& inner, std::string mark)
+        : inner(inner)
+        , mark(mark)
+    {
+    }
+    std::string Say() const override { return inner.Say() + mark; }
+    IWord& inner;
+    std::string mark;
 };
 
 std::string Said(const All<IWord>& words)
@@ -164,6 +178,17 @@ TEST(Container, FactoriesMixArgumentsWithCollaborators)
               "Hello was given a int that its constructor doesn't take");
 }
 
+const RegisterNamed<IWord, Louder> RegisteredLouder;
+
+TEST(Container, MakesWhatDataNames)
+{
+    auto container = Container::Create("Test");
+    Hello hello;
+    auto word = container->InstantiateByName<IWord>("Louder", hello, "!");
+    EXPECT_EQ(word->Say(), "hello!");
+    EXPECT_EQ(ErrorOf([&] { container->InstantiateByName<IWord>("Quieter"); }), "There is no IWord named \"Quieter\"");
+}
+
 struct Sign : Component
 {
     void Construct(IWord& word, Ref<Sign> other)
@@ -249,17 +274,6 @@ TEST(Container, BindsOnlyWhatIsStillFree)
     EXPECT_TRUE(scene->Has<World>("other"));
 }
 
-struct Louder : IWord
-{
-    Louder(IWord& inner, std::string mark)
-        : inner(inner)
-        , mark(mark)
-    {
-    }
-    std::string Say() const override { return inner.Say() + mark; }
-    IWord& inner;
-    std::string mark;
-};
 struct Loudest : Louder
 {
     using Louder::Louder;
@@ -404,6 +418,103 @@ TEST(Container, MakesAClassInAContainerOfItsOwn)
     scene->Dispose();
     scene.reset();
     EXPECT_THAT(diary, ElementsAre("5 starts", "5 ticks", "5 ends", "5 freed"));
+}
+
+struct ISlow : IAsyncInitializable
+{
+};
+template <int Number>
+struct Slow : ISlow
+{
+    Task<> InitializeAsync(CancellationToken token) override
+    {
+        diary.push_back(std::to_string(Number));
+        auto stop = token.Register([done = done] { done.SetCancelled(); });
+        co_await done.Task();
+    }
+    CompletionSource<> done;
+};
+
+struct AsyncStart : testing::Test
+{
+    AsyncStart()
+    {
+        diary.clear();
+        container->Bind<Slow<1>>().As<IAsyncInitializable>();
+        container->Bind<Slow<2>>().As<IAsyncInitializable>();
+        container->Bind<Slow<3>>().As<IAsyncInitializable>().AsSelf();
+        container->Bind<Slow<4>>().As<IAsyncInitializable>();
+        container->Bind<AsyncInitializableManager>();
+        BindAsyncInitializableExecutionOrder<Slow<3>>(*container, -1);
+    }
+    std::shared_ptr<Container> container = Container::Create("Level");
+};
+
+TEST_F(AsyncStart, GoesGroupByGroupAndStopsWithTheScene)
+{
+    BindAsyncInitializableExecutionOrder<Slow<4>>(*container, 5);
+    container->Run();
+    EXPECT_THAT(diary, ElementsAre("3"));
+    container->Resolve<Slow<3>>().done.SetResult();
+    EXPECT_THAT(diary, ElementsAre("3", "1", "2"));
+    container->Dispose();
+    EXPECT_EQ(diary.size(), 3) << "the last group never starts";
+}
+
+TEST_F(AsyncStart, RefusesTwoOrdersForOneService)
+{
+    BindAsyncInitializableExecutionOrder<ISlow>(*container, 0);
+    container->Run();
+    EXPECT_TRUE(diary.empty());
+}
+
+struct Ball
+{
+    using Pool = engine::Pool<Ball, std::string>;
+    explicit Ball(IWord& word) { diary.push_back("made " + word.Say()); }
+    void OnSpawned(std::string name, Pool&) { diary.push_back(name); }
+    void OnDespawned() { diary.push_back("back"); }
+};
+
+TEST(Pool, MakesAheadGrowsByOneAndUsesAgain)
+{
+    diary.clear();
+    auto container = Container::Create("Test");
+    container->Bind<Hello>().As<IWord>();
+    container->Bind<Ball::Pool>().With(PoolSetup<Ball>{1});
+    auto& pool = container->Resolve<Ball::Pool>();
+    auto& first = pool.Create("a");
+    auto& second = pool.Create("b");
+    pool.Despawn(first);
+    EXPECT_THROW(pool.Despawn(first), std::logic_error);
+    EXPECT_EQ(&pool.Create("c"), &first);
+    EXPECT_NE(&first, &second);
+    EXPECT_THAT(diary, ElementsAre("made hello", "a", "made hello", "b", "back", "c"));
+}
+
+struct Spark : Component
+{
+};
+const RegisterComponent<Spark> RegisteredSpark;
+
+TEST(Pool, HidesSceneObjectsAndReplacesDestroyedOnes)
+{
+    auto container = Container::Create("Test");
+    Scene scene("Test");
+    scene.Run(container.get());
+    auto& group = SceneObject::Create("Sparks", scene);
+    auto make = [&](Container&) -> Ref<Spark> { return SceneObject::Create("Spark", &group).Add<Spark>(); };
+    Pool<Spark> pool(*container, {1, make});
+    EXPECT_FALSE(group.Child(0).IsActive());
+    auto& spark = pool.Create();
+    EXPECT_TRUE(spark.Object().IsActive());
+    spark.Object().SetParent(nullptr);
+    pool.Despawn(spark);
+    EXPECT_EQ(spark.Object().Parent(), &group);
+    EXPECT_FALSE(spark.Object().IsActive());
+    spark.Object().Destroy();
+    ObjectLoop::DestroyPending();
+    EXPECT_TRUE(pool.Create().Object().IsActive());
 }
 
 struct Worker

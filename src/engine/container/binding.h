@@ -46,6 +46,15 @@ template <class T, class Base>
 inline constexpr Contract ContractOf{&TypeOf<Base>,
                                      [](void* object) -> void* { return static_cast<Base*>(static_cast<T*>(object)); }};
 
+struct NamedClass
+{
+    const Class* made;
+    void* (*cast)(void* object);
+
+    static void Register(const Type& interface, std::string name, NamedClass named);
+    static const NamedClass& Find(const Type& interface, std::string_view name);
+};
+
 // What the container knows of one binding.
 struct BindingRecord
 {

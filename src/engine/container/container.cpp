@@ -3,7 +3,8 @@
 #include "engine/base/log.h"
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
+
+#include <map>
 
 namespace engine
 {
@@ -51,6 +52,24 @@ void LogErrors(std::string_view what, std::string_view who, Action action)
 
 namespace detail
 {
+static auto& NamedClasses()
+{
+    static std::map<std::pair<const Type*, std::string>, NamedClass, std::less<>> classes;
+    return classes;
+}
+
+void NamedClass::Register(const Type& interface, std::string name, NamedClass named)
+{
+    NamedClasses().emplace(std::pair(&interface, std::move(name)), named);
+}
+
+const NamedClass& NamedClass::Find(const Type& interface, std::string_view name)
+{
+    if (auto at = NamedClasses().find(std::pair(&interface, std::string(name))); at != NamedClasses().end())
+        return at->second;
+    throw ContainerError(fmt::format("There is no {} named \"{}\"", interface.name, name));
+}
+
 Making::Making(const Type& type)
 {
     making.push_back(&type);

@@ -139,6 +139,16 @@ public:
         return std::static_pointer_cast<T>(Construct(detail::ClassOf<T>, arguments.given));
     }
 
+    // As Instantiate, for a class that data names: see RegisterNamed.
+    template <class Interface, class... Args>
+    std::shared_ptr<Interface> InstantiateByName(std::string_view name, Args&&... args)
+    {
+        auto& [made, cast] = detail::NamedClass::Find(detail::TypeOf<Interface>, name);
+        Arguments arguments(std::forward<Args>(args)...);
+        auto object = Construct(*made, arguments.given);
+        return std::shared_ptr<Interface>(object, static_cast<Interface*>(cast(object.get())));
+    }
+
     // For objects that something else makes: calls their Construct(...), if they have one, like a constructor.
     template <class T>
     void Inject(T& object, Arguments arguments = Arguments());
@@ -342,6 +352,20 @@ struct Parameter<WithId<P, Id>>
     {
         detail::Request withId{request.container, request.receiver, {}, Id.characters};
         return {detail::Argument<>{withId}};
+    }
+};
+
+// In a class's .cpp file, so that data can choose it by its name:
+//     const RegisterNamed<ILevelCondition, LevelPassedCondition> Registered;
+template <class Interface, class T>
+class RegisterNamed
+{
+public:
+    explicit RegisterNamed(std::string name = std::string(TypeName<T>()))
+    {
+        static_assert(detail::Constructible<T>, "the container finds no constructor of this class that it could call");
+        detail::NamedClass::Register(detail::TypeOf<Interface>, std::move(name),
+                                     {&detail::ClassOf<T>, detail::ContractOf<T, Interface>.cast});
     }
 };
 
