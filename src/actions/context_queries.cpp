@@ -55,14 +55,12 @@ ActionsOf<UncoverGridItemActionVo> UncoverActions(const BubblesActionsAnalyzeCon
 
 ActionList GetActionsTriggeredBy(const ActionList& actions, GridItemId id)
 {
-    ActionList wanted;
-    std::ranges::copy_if(actions, std::back_inserter(wanted),
-                         [&](auto& action)
-                         {
-                             auto& triggered = action->TriggeredGridItemIds;
-                             return !triggered.empty() && std::ranges::count(triggered, id) == std::ssize(triggered);
-                         });
-    return wanted;
+    return GetActionsWhere(actions,
+                           [&](auto& action)
+                           {
+                               auto& triggered = action.TriggeredGridItemIds;
+                               return !triggered.empty() && std::ranges::count(triggered, id) == std::ssize(triggered);
+                           });
 }
 
 ActionList GetMatchedActions(const BubblesActionsAnalyzeContext& context)

@@ -39,15 +39,21 @@ ActionsOf<T> GetAllActions(const BubblesActionsAnalyzeContext& context, BubbleAc
     return As<T>(context.AnyOrderActions(type));
 }
 
-// The current actions that pass the test, in the order in which they were recorded.
+// The actions that pass the test, of a list or of all that are current, in the order in which they were recorded.
+template <class IsWanted>
+ActionList GetActionsWhere(const ActionList& actions, IsWanted isWanted)
+{
+    ActionList wanted;
+    for (auto& action : actions)
+        if (isWanted(*action))
+            wanted.push_back(action);
+    return wanted;
+}
 template <class IsWanted>
 ActionList GetActionsWhere(const BubblesActionsAnalyzeContext& context, IsWanted isWanted)
 {
-    ActionList wanted;
-    for (auto& action : context.Actions())
-        if (action->Order() <= context.Order() && isWanted(*action))
-            wanted.push_back(action);
-    return wanted;
+    return GetActionsWhere(context.Actions(),
+                           [&](auto& action) { return action.Order() <= context.Order() && isWanted(action); });
 }
 
 inline bool HasAnyActionWithCurrentOrder(const BubblesActionsAnalyzeContext& context, BubbleActionType type)
