@@ -261,7 +261,7 @@ const std::string& Json::AsText() const
 
 namespace
 {
-void WriteText(std::string& out, const std::string& text)
+void WriteText(std::string& out, std::string_view text)
 {
     // A broken character, as a file name may hold, is replaced: the document stays readable.
     auto isPlain = [](unsigned char c) { return c >= 0x20 && c < 0x7F && c != '"' && c != '\\'; };
@@ -301,7 +301,7 @@ void WriteValue(std::string& out, const Json& value, int indent, int depth)
     else if (value.IsNumber())
         WriteNumber(out, value.As<double>());
     else if (value.IsString())
-        WriteText(out, value.As<std::string>());
+        WriteText(out, value.As<std::string_view>());
     else
     {
         bool isObject = value.IsObject();
