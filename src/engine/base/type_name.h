@@ -4,14 +4,22 @@
 
 namespace engine
 {
-// A type's plain name, without its namespaces, for messages and for finding classes by name. Works for types that
-// are only declared. A class inside another keeps its owner's name: "BubbleView::Factory".
+// "velmora::BubbleView::Factory"; works for types that are only declared.
+template <class T>
+constexpr std::string_view FullTypeName()
+{
+    std::string_view text = __PRETTY_FUNCTION__; // "... FullTypeName() [T = velmora::BubbleView::Factory]"
+    text = text.substr(text.find("T = ") + 4);
+    text.remove_suffix(1);
+    return text;
+}
+
+// The same without its namespaces, for messages and for finding classes by name. A class inside another keeps its
+// owner's name: "BubbleView::Factory".
 template <class T>
 constexpr std::string_view TypeName()
 {
-    std::string_view text = __PRETTY_FUNCTION__; // "... TypeName() [T = velmora::BubbleView::Factory]"
-    text = text.substr(text.find("T = ") + 4);
-    text.remove_suffix(1);
+    auto text = FullTypeName<T>();
     auto start = text.starts_with("(anonymous") ? text.find("::") + 2 : 0;
     // Namespaces are written in small letters, classes aren't.
     while (text[start] >= 'a' && text[start] <= 'z')

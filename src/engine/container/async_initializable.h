@@ -50,9 +50,8 @@ template <class T>
 void BindAsyncInitializableExecutionOrder(Container& container, int order)
 {
     static_assert(std::derived_from<T, IAsyncInitializable>, "only an IAsyncInitializable is started in this order");
-    container
-        .BindInstance(AsyncInitializableOrder{[](IAsyncInitializable& initializable)
-                                              { return dynamic_cast<T*>(&initializable) != nullptr; }, order})
-        .template OnlyFor<AsyncInitializableManager>();
+    AsyncInitializableOrder bound{[](IAsyncInitializable& initializable)
+                                  { return dynamic_cast<T*>(&initializable) != nullptr; }, order, TypeName<T>()};
+    container.BindInstance(std::move(bound)).template OnlyFor<AsyncInitializableManager>();
 }
 }

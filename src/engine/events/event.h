@@ -2,6 +2,7 @@
 
 #include "engine/base/life.h"
 
+#include <algorithm>
 #include <cstring>
 #include <functional>
 #include <memory>
@@ -47,6 +48,13 @@ public:
             }
     }
 
+    template <class T, class Base, class R, class... Params>
+    bool Has(T* listener, R (Base::*method)(Params...)) const
+    {
+        Listener wanted(static_cast<Base*>(listener), method, nullptr);
+        return std::ranges::any_of(_listeners, [&](auto& one) { return one.Same(wanted) && one.IsThere(); });
+    }
+
     // For callers without an object of their own: `key` is what Remove(key) takes it away by.
     void Add(const void* key, std::function<void(Args...)> callback)
     {
@@ -69,7 +77,7 @@ public:
             return;
         auto listeners = _listeners;
         for (auto& listener : listeners)
-            if (!listener.life || listener.life->alive)
+            if (listener.IsThere())
                 listener.callback(args...);
     }
     void operator()(Args... args) const { Raise(args...); }
@@ -93,6 +101,8 @@ private:
         {
             return target == other.target && !std::memcmp(method, other.method, sizeof(method));
         }
+
+        bool IsThere() const { return !life || life->alive; }
 
         const void* target;
         std::byte method[2 * sizeof(void*)] = {};

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/waits.h"
 
+#include <algorithm>
 #include <map>
 
 namespace engine
@@ -32,6 +33,11 @@ void MessageDispatcher::RemoveListener(std::string_view name, const void* key)
 bool MessageDispatcher::HasListeners(std::string_view name)
 {
     return EventOf(name).HasListeners();
+}
+
+bool MessageDispatcher::AnyEvent(const std::function<bool(const Event<const Message&>&)>& test)
+{
+    return std::ranges::any_of(events, [&](auto& named) { return test(named.second); });
 }
 
 void MessageDispatcher::Send(Message message, float delay)

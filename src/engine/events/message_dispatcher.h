@@ -62,6 +62,12 @@ public:
     static void AddListener(std::string_view name, const void* key, std::function<void(const Message&)> callback);
     static void RemoveListener(std::string_view name, const void* key);
     static bool HasListeners(std::string_view name);
+    // Under any name.
+    template <class T, class Method>
+    static bool IsListening(T* listener, Method method)
+    {
+        return AnyEvent([&](const Event<const Message&>& event) { return event.Has(listener, method); });
+    }
 
     // After `delay` seconds of game time; at once without one.
     static void SendMessage(std::string name, float delay = 0) { Send(Message(std::move(name)), delay); }
@@ -76,6 +82,7 @@ public:
     static void ClearMessages();
 
 private:
+    static bool AnyEvent(const std::function<bool(const Event<const Message&>&)>& test);
     static Event<const Message&>& EventOf(std::string_view name);
     static void Send(Message message, float delay);
     static Task<> SendLaterAsync(Message message, float delay, CancellationToken token);
