@@ -105,7 +105,7 @@ TEST(Container, GivesAConstructorWhatItAsksFor)
 
     EXPECT_EQ(speaker.dog.TryGet(), nullptr);
     Hello dog;
-    container->BindInstance(dog).As<IWord>().Id(Figure::Dog);
+    container->BindInstance(std::ref(dog)).As<IWord>().Id(Figure::Dog);
     EXPECT_EQ(&*speaker.dog, &dog) << "bound later";
 
     EXPECT_FALSE(speaker.token.IsCancelled());
@@ -259,6 +259,7 @@ TEST(Container, LooksInParentsAndTellsReceiversApart)
     EXPECT_TRUE(scene->Has<First>());
 
     scene->Unbind<IWord>();
+    scene->Run();
     EXPECT_EQ(scene->Resolve<IWord>().Say(), "hello");
 }
 
@@ -367,7 +368,7 @@ TEST(Container, StartsInOrderAndEndsInReverseAllBeforeAnyIsFreed)
     container->Bind<Service<2>>();
     container->Bind<Service<1>>().Order(-1);
     Service<9> borrowed;
-    container->BindInstance(borrowed);
+    container->BindInstance(std::ref(borrowed));
     EXPECT_TRUE(diary.empty());
     container->Run();
     container->Tick();

@@ -91,7 +91,7 @@ struct BindingRecord
 template <class T>
 std::shared_ptr<void> Borrow(T& object)
 {
-    return std::shared_ptr<void>(std::shared_ptr<void>(), &object);
+    return std::shared_ptr<void>(std::shared_ptr<void>(), const_cast<std::remove_const_t<T>*>(&object));
 }
 
 class BindingBase
@@ -101,6 +101,7 @@ public:
     BindingBase& operator=(const BindingBase&) = delete;
 
 protected:
+    friend class engine::Container;
     BindingBase(Container& container, const Class& made);
     ~BindingBase();
     void AddContract(const Contract& contract);
@@ -209,8 +210,5 @@ public:
     // Every container on top of this one gets a binding, and so an object, of its own as well, or instead.
     Binding& CopyIntoSubContainers() { return _record->isCopied = true, *this; }
     Binding& MoveIntoSubContainers() { return _record->isCopied = _record->isMoved = true, *this; }
-
-private:
-    friend class Container;
 };
 }

@@ -167,7 +167,7 @@ Container::Container(std::string name, Container* parent)
     , _parent(parent)
     , _lifetime(parent ? CancellationSource({parent->Token()}) : CancellationSource())
 {
-    BindInstance(*this)._record->isBuiltIn = true;
+    BindInstance(std::ref(*this))._record->isBuiltIn = true;
     BindInstance(Token())._record->isBuiltIn = true;
 }
 
@@ -224,8 +224,12 @@ void Container::Add(std::unique_ptr<Record> record)
 
 void Container::Unbind(const detail::Type& type)
 {
+    for (auto& entry : _entries[&type])
+        std::erase_if(entry.record->contracts, [&](auto& contract) { return contract.type == &type; });
     _entries.erase(&type);
     _decorators.erase(&type);
+    std::erase_if(_records,
+                  [](auto& record) { return record->contracts.empty() && !record->decorated.type && !record->object; });
 }
 
 bool Container::Has(const detail::Type& type, const std::string& id) const

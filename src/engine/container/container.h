@@ -71,21 +71,22 @@ public:
         return Binding<T>(*this);
     }
 
-    // Something that is there already. A variable stays its owner's, who keeps it while the container lives, and
-    // takes no part; a temporary is moved in; a shared_ptr is shared.
+    // Something that is there already: a value, which is copied or moved in, or a shared_ptr. What somebody else
+    // keeps, as long as the container lives, is bound by std::ref or Ref; it takes no part.
     template <class T>
-    Binding<std::remove_cvref_t<T>> BindInstance(T&& instance)
+    Binding<T> BindInstance(T instance)
     {
-        using Object = std::remove_cvref_t<T>;
-        if constexpr (std::is_lvalue_reference_v<T>)
-            return Binding<Object>(*this, detail::Borrow(const_cast<Object&>(instance)));
-        else
-            return Binding<Object>(*this, Make<Object>(std::move(instance)));
+        return Binding<T>(*this, Make<T>(std::move(instance)));
     }
     template <class T>
     Binding<std::remove_const_t<T>> BindInstance(std::shared_ptr<T> instance)
     {
         return Binding<std::remove_const_t<T>>(*this, std::const_pointer_cast<std::remove_const_t<T>>(instance));
+    }
+    template <class T>
+    Binding<std::remove_const_t<T>> BindInstance(std::reference_wrapper<T> instance)
+    {
+        return Binding<std::remove_const_t<T>>(*this, detail::Borrow(instance.get()));
     }
     template <class T>
     Binding<T> BindInstance(Ref<T> instance)
@@ -129,8 +130,8 @@ public:
         return Has(detail::TypeOf<T>, id.text);
     }
 
-    // A new T that isn't bound, for whoever keeps it. The constructor takes the arguments by their types and the
-    // rest from here.
+    // A new T that isn't bound, for whoever keeps it and starts and ends it. The constructor takes the arguments by
+    // their types and the rest from here.
     template <class T, class... Args>
     std::shared_ptr<T> Instantiate(Args&&... args)
     {
@@ -253,8 +254,8 @@ public:
     {
     }
 
-    T& Get() const { return _object ? *_object : *(_object = Look(&detail::Request::Find)); }
-    T* TryGet() const { return _object ? _object : (_object = Look(&detail::Request::FindOrNull)); }
+    T& Get() const { return *Look(&detail::Request::Find); }
+    T* TryGet() const { return Look(&detail::Request::FindOrNull); }
     T& operator*() const { return Get(); }
     T* operator->() const { return &Get(); }
 
@@ -264,14 +265,19 @@ public:
 private:
     T* Look(void* (detail::Request::*find)(const detail::Type&, const std::type_info*) const) const
     {
+        if (_object && (!_life || _life->alive))
+            return _object;
         auto container = _container.lock();
         if (!container)
             throw ContainerError(std::string(TypeName<T>()) + " is asked for after its container ended");
         detail::Request request{*container, _receiver, {}, _id};
-        return static_cast<T*>((request.*find)(detail::TypeOf<std::remove_cv_t<T>>, nullptr));
+        _object = static_cast<T*>((request.*find)(detail::TypeOf<std::remove_cv_t<T>>, nullptr));
+        _life = FindLife(_object);
+        return _object;
     }
 
     mutable T* _object = nullptr;
+    mutable std::shared_ptr<Life> _life; // a scene object may be destroyed meanwhile
     std::weak_ptr<Container> _container;
     const detail::Type* _receiver = nullptr;
     std::string _id;

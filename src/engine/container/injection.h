@@ -274,6 +274,7 @@ inline constexpr Class ClassOf = Describe<T>();
 struct Arguments
 {
     template <class... Args>
+        requires(!(std::same_as<std::remove_cvref_t<Args>, Arguments> || ...)) // that is a copy
     explicit Arguments(Args&&... args)
         : given{detail::Give(std::forward<Args>(args))...}
     {
