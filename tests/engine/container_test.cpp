@@ -153,6 +153,14 @@ struct Row
     int number;
     Container& container;
 };
+struct Labels
+{
+    Labels(std::string left, const std::string& right, IWord* none)
+        : text(left + right + (none ? "!" : ""))
+    {
+    }
+    std::string text;
+};
 struct Table
 {
     explicit Table(Factory<Row, const IWord&, World&, int> rows)
@@ -174,6 +182,7 @@ TEST(Container, FactoriesMixArgumentsWithCollaborators)
     EXPECT_EQ(row->number, 3);
     EXPECT_EQ(&row->container, container.get());
     EXPECT_NE(table->rows.Create(hello, world, 3), row);
+    EXPECT_EQ(container->Instantiate<Labels>("left", "right")->text, "leftright") << "two of one type, in order";
     EXPECT_EQ(ErrorOf([&] { container->Instantiate<Hello>(5); }),
               "Hello was given a int that its constructor doesn't take");
 }
@@ -328,7 +337,7 @@ TEST(Container, ErrorsNameTheWholeChain)
               "Nothing in Project > Level provides Egg, which Hen needs, which Farm needs");
     scene->Bind<Egg>();
     EXPECT_EQ(ErrorOf([&] { scene->Resolve<Farm>(); }),
-              "A circle: Hen needs Egg needs Hen again. Let one of them take a Lazy<>");
+              "Hen needs Egg, which needs Hen again. Let one of them take a Lazy<>");
     scene->Bind<Hello>().As<IWord>().Id("x");
     scene->Bind<World>().As<IWord>().Id("x");
     EXPECT_EQ(ErrorOf([&] { scene->Resolve<IWord>("x"); }), "Level provides several IWord \"x\"");

@@ -308,12 +308,10 @@ void* Container::MakeObject(Record& record)
 {
     if (record.isBeingMade)
     {
-        auto first = std::ranges::find(making, record.made->type);
         std::string chain;
-        for (auto at = first; at != making.end(); ++at)
-            chain += fmt::format("{} needs ", (*at)->name);
-        throw ContainerError(
-            fmt::format("A circle: {}{} again. Let one of them take a Lazy<>", chain, record.made->type->name));
+        for (auto at = std::ranges::find(making, record.made->type); at != making.end(); ++at)
+            chain += fmt::format("{}{}", (*at)->name, chain.empty() ? " needs " : ", which needs ");
+        throw ContainerError(fmt::format("{}{} again. Let one of them take a Lazy<>", chain, record.made->type->name));
     }
     if (!record.make && !record.installPrivate && !record.made->construct)
         throw ContainerError(fmt::format("{} has no constructor that the container can call{}", record.made->type->name,

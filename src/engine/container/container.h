@@ -39,7 +39,8 @@
 //     }
 //
 // Objects are made when first asked for, one for everybody. What is IInitializable, ITickable or IDisposable is
-// made when the container runs, at the latest, and takes part by itself.
+// made when the container runs, at the latest, and takes part by itself. Scene components say what they need by a
+// public member function Construct(...), with the same parameters.
 namespace engine
 {
 // Something can't be provided. The message names the whole chain of who needs what.
