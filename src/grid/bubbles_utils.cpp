@@ -6,13 +6,13 @@ namespace velmora::BubblesUtils
 {
 namespace
 {
-int At(GridItemType type)
+constexpr int At(GridItemType type)
 {
     return static_cast<int>(type) - static_cast<int>(GridItemType::Empty);
 }
 
 // For each type one bit for each colour group that holds it: the aim asks thousands of times a second.
-const auto Groups = []
+constexpr auto Groups = []
 {
     std::array<unsigned char, 128> groups{};
     for (std::size_t i = 0; i < GridItemTypes::Matches.size(); i++)
