@@ -5,6 +5,7 @@
 #include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
+#include "engine/visuals/sprite_mask.h"
 #include "engine/visuals/sprite_renderer.h"
 
 #include <SDL_image.h>
@@ -91,6 +92,12 @@ int main()
 
     double plain = MillisecondsPerFrame(window, drawPlainly);
     double ours = MillisecondsPerFrame(window, drawScene);
-    fmt::print("{} sprites: plain {:.2f} ms, engine {:.2f} ms a frame, ratio {:.2f}\n", Sprites, plain, ours,
-               ours / plain);
+    auto& mask = SceneObject::Create("Mask", scene);
+    mask.Add<SpriteMask>();
+    mask.SetLocalScale(12);
+    for (SceneObject* object : objects)
+        object->Require<SpriteRenderer>().SetMaskInteraction(Masking::VisibleInside);
+    double masked = MillisecondsPerFrame(window, drawScene);
+    fmt::print("{} sprites: plain {:.2f} ms, engine {:.2f} ms a frame, ratio {:.2f}; inside a mask {:.2f} ms\n",
+               Sprites, plain, ours, ours / plain, masked);
 }

@@ -22,7 +22,10 @@ class Drawing : public testing::Test
 protected:
     void SetUp() override { painter.Begin({}, Black); }
 
-    void Box(Vec2 at, Paint paint) { painter.DrawRectangle(Matrix::Place(at, 0, {1, 1}), Square, paint); }
+    void Box(Vec2 at, Paint paint, float angle = 0)
+    {
+        painter.DrawRectangle(Matrix::Place(at, angle, {1, 1}), Square, paint);
+    }
 
     Painter& painter = TestPainter();
 };
@@ -81,24 +84,35 @@ TEST_F(Drawing, MasksShowWhatIsInsideOrOutside)
     EXPECT_THAT(ColorAt({1.5f, 4}), Looks(Green));
 }
 
-TEST_F(Drawing, MasksAndClipsNest)
+TEST_F(Drawing, MasksNest)
 {
-    painter.BeginMask();
-    Box({0, 0}, {.masking = Masking::Shape});
-    painter.BeginMask();
-    Box({1, 1}, {.masking = Masking::Shape});
-    painter.DrawRectangle({}, {-5, -5, 10, 10}, {.color = Red});
-    painter.EndMask();
-    painter.EndMask();
+    painter.End();
+    for (float angle : {0.0f, 90.0f}) // upright boxes are masked in a way of their own
+    {
+        SCOPED_TRACE(angle);
+        painter.Begin({}, Black);
+        painter.BeginMask();
+        Box({0, 0}, {.masking = Masking::Shape}, angle);
+        painter.BeginMask();
+        Box({1, 1}, {.masking = Masking::Shape}, angle);
+        painter.DrawRectangle({}, {-5, -5, 10, 10}, {.color = Red});
+        painter.EndMask();
+        painter.EndMask();
+        painter.End();
+        EXPECT_THAT(ColorAt({0.5f, 0.5f}), Looks(Red));
+        EXPECT_THAT(ColorAt({-0.5f, 0.5f}), Looks(Black));
+        EXPECT_THAT(ColorAt({1.5f, 0.5f}), Looks(Black));
+    }
+}
+
+TEST_F(Drawing, ClipsNest)
+{
     painter.BeginClip({}, {3, 3, 2, 2});
     painter.BeginClip({}, {4, 4, 2, 2});
     painter.DrawRectangle({}, {0, 0, 9, 9}, {.color = Green});
     painter.EndClip();
     painter.EndClip();
     painter.End();
-    EXPECT_THAT(ColorAt({0.5f, 0.5f}), Looks(Red));
-    EXPECT_THAT(ColorAt({-0.5f, 0.5f}), Looks(Black));
-    EXPECT_THAT(ColorAt({1.5f, 0.5f}), Looks(Black));
     EXPECT_THAT(ColorAt({4.5f, 4.5f}), Looks(Green));
     EXPECT_THAT(ColorAt({3.5f, 4.5f}), Looks(Black));
     EXPECT_THAT(ColorAt({5.2f, 4.5f}), Looks(Black));

@@ -41,6 +41,12 @@ float LengthOf(Vec2 direction)
 }
 }
 
+Painter::PixelBox Painter::RoundedBox(Vec2 a, Vec2 b)
+{
+    auto round = [](float value) { return static_cast<int>(std::lround(std::clamp(value, -1e6f, 1e6f))); };
+    return {round(std::min(a.x, b.x)), round(std::min(a.y, b.y)), round(std::max(a.x, b.x)), round(std::max(a.y, b.y))};
+}
+
 Painter::Painter(Window& window)
     : _window(window)
     , _textures(window.Renderer())
@@ -66,7 +72,7 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
     _vertices.clear(), _indices.clear(), _items.clear();
     _firstVertex = _firstIndex = 0;
     _groupCount = 0;
-    _clips.clear();
+    _clips = {{0, 0, static_cast<int>(_view.pixels.x), static_cast<int>(_view.pixels.y)}};
     _masks.clear();
     _masks.push_back({None});
     BeginGroup();
@@ -95,8 +101,9 @@ void Painter::End()
         auto end = std::ranges::find_if(rest, [&](const Item* item)
                                         { return item->mask != first.mask || item->outside != first.outside; });
         auto run = rest.first(static_cast<std::size_t>(end - rest.begin()));
-        if (first.mask == None)
-            PaintItems(run);
+        auto box = first.outside ? std::nullopt : PlainMask(first.mask);
+        if (box)
+            PaintItems(run, *box);
         else
             PaintMasked(run);
         rest = rest.subspan(run.size());
@@ -132,17 +139,10 @@ void Painter::AddEntry(int layer, int order, std::uint32_t index, bool isGroup)
 void Painter::BeginClip(const Matrix& place, Rect box)
 {
     Matrix toPixels = _toPixels * place;
-    PixelBox clip = _openClips.empty()
-                        ? PixelBox{0, 0, static_cast<int>(_view.pixels.x), static_cast<int>(_view.pixels.y)}
-                        : _clips[static_cast<std::size_t>(_openClips.back())];
     Vec2 a = toPixels.Point({box.x, box.y}), b = toPixels.Point({box.Right(), box.Top()});
-    auto round = [](float value) { return static_cast<int>(std::lround(std::clamp(value, -1e6f, 1e6f))); };
-    clip.left = std::max(clip.left, round(std::min(a.x, b.x)));
-    clip.right = std::max(clip.left, std::min(clip.right, round(std::max(a.x, b.x))));
-    clip.top = std::max(clip.top, round(std::min(a.y, b.y)));
-    clip.bottom = std::max(clip.top, std::min(clip.bottom, round(std::max(a.y, b.y))));
-    _openClips.push_back(static_cast<int>(_clips.size()));
-    _clips.push_back(clip);
+    const PixelBox& outer = _clips[_openClips.empty() ? 0 : _openClips.back()];
+    _openClips.push_back(_clips.size());
+    _clips.push_back(RoundedBox(a, b).Within(outer));
 }
 
 void Painter::EndClip()
@@ -193,7 +193,7 @@ void Painter::Finish(SDL_Texture* texture, const Paint& paint)
     int mask = !_openMasks.empty() ? _openMasks.back() : paint.masking == Masking::None ? None : 0;
     Item item{texture,     _firstVertex,
               vertexCount, _firstIndex,
-              indexCount,  _openClips.empty() ? None : _openClips.back(),
+              indexCount,  _openClips.empty() ? 0 : _openClips.back(),
               mask,        paint.masking == Masking::VisibleOutside,
               paint.blend};
     _firstVertex += vertexCount;
@@ -386,7 +386,7 @@ void Painter::Sort(std::uint32_t group)
             _sorted.push_back(&_items[entry.item]);
 }
 
-void Painter::PaintItems(std::span<const Item* const> items)
+void Painter::PaintItems(std::span<const Item* const> items, const PixelBox& within)
 {
     SDL_Renderer* renderer = _window.Renderer();
     for (std::size_t i = 0; i < items.size();)
@@ -407,16 +407,11 @@ void Painter::PaintItems(std::span<const Item* const> items)
                 _batchIndices.push_back(base + _indices[item.firstIndex + k]);
         }
 
-        if (first.clip == None)
-            SDL_RenderSetClipRect(renderer, nullptr);
-        else
-        {
-            const PixelBox& clip = _clips[static_cast<std::size_t>(first.clip)];
-            if (clip.right <= clip.left || clip.bottom <= clip.top)
-                continue;
-            SDL_Rect box{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
-            SDL_RenderSetClipRect(renderer, &box);
-        }
+        PixelBox clip = _clips[first.clip].Within(within);
+        if (clip.IsEmpty())
+            continue;
+        SDL_Rect box{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
+        SDL_RenderSetClipRect(renderer, &box);
         SDL_SetTextureBlendMode(first.texture, first.blend == Blend::Multiply ? Shade : Over);
         SDL_RenderGeometry(renderer, first.texture, _batchVertices.data(), static_cast<int>(_batchVertices.size()),
                            _batchIndices.data(), static_cast<int>(_batchIndices.size()));
@@ -443,7 +438,7 @@ Painter::PixelBox Painter::Bounds(std::span<const Item* const> items) const
 void Painter::PaintMasked(std::span<const Item* const> items)
 {
     PixelBox bounds = Bounds(items);
-    if (bounds.right <= bounds.left || bounds.bottom <= bounds.top)
+    if (bounds.IsEmpty())
         return;
     SDL_Renderer* renderer = _window.Renderer();
     SDL_Rect box{bounds.left, bounds.top, bounds.right - bounds.left, bounds.bottom - bounds.top};
@@ -454,13 +449,34 @@ void Painter::PaintMasked(std::span<const Item* const> items)
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_NONE);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
     SDL_RenderFillRect(renderer, &box);
-    PaintItems(items);
+    PaintItems(items, _clips[0]);
     SDL_SetTextureBlendMode(mask, items.front()->outside ? KeepOutside : KeepInside);
     SDL_RenderCopy(renderer, mask, &box, &box);
 
     SetTarget(_target.get());
     SDL_SetTextureBlendMode(sheet.get(), Over);
     SDL_RenderCopy(renderer, sheet.get(), &box, &box);
+}
+
+// Masks that are one upright rectangle, which most are, take no more than cutting off what lies outside.
+std::optional<Painter::PixelBox> Painter::PlainMask(int index) const
+{
+    if (index == None)
+        return _clips[0];
+    const Mask& mask = _masks[static_cast<std::size_t>(index)];
+    auto outer = PlainMask(mask.parent);
+    if (!outer || mask.shapes.size() != 1)
+        return {};
+    const Item& shape = mask.shapes.front();
+    const SDL_Vertex* corners = &_vertices[shape.firstVertex];
+    SDL_FPoint low = corners[0].position, high = corners[2].position;
+    Region white = _textures.White();
+    bool isPlain = shape.vertexCount == 4 && shape.texture == white.texture && corners[0].color.a == 255 &&
+                   corners[0].tex_coord.x == white.from.x && corners[2].tex_coord.y == white.from.y;
+    bool isUpright = corners[1].position.y == low.y && corners[3].position.x == low.x;
+    if (!isPlain || !isUpright)
+        return {};
+    return RoundedBox({low.x, low.y}, {high.x, high.y}).Within(*outer).Within(_clips[shape.clip]);
 }
 
 SDL_Texture* Painter::MaskTexture(int index)
@@ -478,7 +494,7 @@ SDL_Texture* Painter::MaskTexture(int index)
     std::vector<const Item*> shapes;
     for (const Item& shape : mask.shapes)
         shapes.push_back(&shape);
-    PaintItems(shapes);
+    PaintItems(shapes, _clips[0]);
     if (parent)
     {
         SDL_SetTextureBlendMode(parent, KeepInside);

@@ -93,7 +93,7 @@ private:
         SDL_Texture* texture;
         std::uint32_t firstVertex, vertexCount;
         std::uint32_t firstIndex, indexCount;
-        int clip;
+        std::size_t clip;
         int mask;
         bool outside; // of the mask
         Blend blend;
@@ -117,8 +117,14 @@ private:
     struct PixelBox
     {
         int left, top, right, bottom;
+        bool IsEmpty() const { return right <= left || bottom <= top; }
+        PixelBox Within(const PixelBox& o) const
+        {
+            return {std::max(left, o.left), std::max(top, o.top), std::min(right, o.right), std::min(bottom, o.bottom)};
+        }
     };
 
+    static PixelBox RoundedBox(Vec2 a, Vec2 b);
     // A thing's vertices are written behind those there are, then Finish() makes an item of them.
     void AddVertex(Vec2 pixel, Vec2 uv, const Color& color);
     void AddQuad(const Matrix& toPixels, Rect box, Vec2 from, Vec2 to, const Color& color);
@@ -130,9 +136,10 @@ private:
     Region FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 scale);
 
     void Sort(std::uint32_t group);
-    void PaintItems(std::span<const Item* const> items);
+    void PaintItems(std::span<const Item* const> items, const PixelBox& within);
     void PaintMasked(std::span<const Item* const> items);
     SDL_Texture* MaskTexture(int mask);
+    std::optional<PixelBox> PlainMask(int mask) const;
     PixelBox Bounds(std::span<const Item* const> items) const;
     void SetTarget(SDL_Texture* target);
 
@@ -150,8 +157,8 @@ private:
     std::vector<Group> _groups; // the first holds everything; kept from frame to frame for their memory
     std::uint32_t _groupCount = 0;
     std::vector<std::uint32_t> _openGroups;
-    std::vector<PixelBox> _clips;
-    std::vector<int> _openClips;
+    std::vector<PixelBox> _clips; // the first is the whole picture
+    std::vector<std::size_t> _openClips;
     std::vector<Mask> _masks; // the first is that of Masking::VisibleInside and VisibleOutside
     std::vector<int> _openMasks;
     std::vector<const Item*> _sorted;

@@ -16,6 +16,8 @@ void SpriteMask::Describe(Fields<SpriteMask>& fields)
 
 void SpriteMask::Draw(Painter& painter)
 {
+    if (!_sprite)
+        return painter.DrawRectangle(Object().World(), Rect::Around({}, {1, 1}), {.masking = Masking::Shape});
     painter.DrawSprite(_sprite, Object().World(), Rect::Around({}, _sprite.Size()), {.masking = Masking::Shape});
 }
 }

@@ -7,6 +7,7 @@
 namespace engine
 {
 // A shape that isn't seen itself: renderers that mind masks show only inside, or only outside, of all such shapes.
+// Without a sprite it's a square of one unit: that costs least.
 class SpriteMask : public Component, public IVisual
 {
 public:
