@@ -1,0 +1,88 @@
+#include "account/user_model.h"
+
+#include "engine/text/text.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace velmora
+{
+void UserModel::SetText(const std::string& key, const std::string& text, const Event<const std::string&>& changed)
+{
+    if (_preferences.TryGetString(key) == text)
+        return;
+    _preferences.SetString(key, text);
+    changed(text);
+}
+
+void UserModel::SetUserLevel(int level)
+{
+    int previous = UserLevel();
+    if (level == previous)
+        return;
+    _preferences.SetInt("UserLevel", level);
+    UserLevelChanged(level, previous);
+}
+
+void UserModel::SetUserStars(int stars)
+{
+    if (stars == UserStars())
+        return;
+    Invoke([&](IDeferredInvocation& commit) { UserStarsChanging(commit, stars); },
+           [this, stars]
+           {
+               int previous = UserStars();
+               _preferences.SetInt("UserStars", stars);
+               UserStarsChanged(stars, previous);
+           });
+}
+
+void UserModel::AddUserStarsFromAds(int amount)
+{
+    if (amount <= 0)
+        throw std::invalid_argument("Stars from ads must be positive, value=\"" + std::to_string(amount) + "\"");
+    SetUserStars(UserStars() + amount);
+    UserStarsAddedFromAds(amount);
+}
+
+// The coins are the player's at once; only what is shown waits.
+void UserModel::AddUserCoins(int amount)
+{
+    _lockedCoins += amount;
+    _preferences.SetInt("UserCoins", UserCoins() + amount);
+    Invoke([&](IDeferredInvocation& commit) { UserCoinsChanging(commit, amount); },
+           [this, amount]
+           {
+               UserCoinsChanged(UserCoins(), UserCoinsVisible());
+               _lockedCoins -= amount;
+           });
+}
+
+void UserModel::SetFirstSignUpDateTime(std::optional<DateTime> moment)
+{
+    if (!FirstSignUpDateTime())
+        _preferences.SetDateTime("FirstSignUp", moment);
+}
+
+bool UserModel::HasSegment(std::string_view segment) const
+{
+    return std::ranges::any_of(_segments, [&](auto& own) { return EqualIgnoringCase(own, segment); });
+}
+
+std::optional<std::vector<std::string>> UserModel::PreviousSegments() const
+{
+    auto text = _preferences.TryGetString("PreviousSegments");
+    if (!text)
+        return {};
+    auto names = Split(*text, ',');
+    return std::vector<std::string>(names.begin(), names.end());
+}
+
+void UserModel::SetPreviousSegments(const std::vector<std::string>& segments)
+{
+    std::string text;
+    for (std::size_t i = 0; i < segments.size(); i++)
+        text += (i ? "," : "") + segments[i];
+    _preferences.SetString("PreviousSegments", text);
+}
+}
