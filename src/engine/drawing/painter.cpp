@@ -57,13 +57,12 @@ Painter::~Painter() = default;
 
 void Painter::Begin(const View& view, std::optional<Color> background, RenderTexture* target)
 {
-    if (_drawing)
-        throw std::logic_error("Painter::Begin: the last picture wasn't ended");
-    _drawing = true;
+    SetTarget(nullptr);
     _textures.Tidy();
     _view = view;
     _view.pixels =
         target ? Vec2{static_cast<float>(target->size.x), static_cast<float>(target->size.y)} : _window.Pixels();
+    _natural = View{.pixels = _window.Pixels()}.PixelsPerUnit();
     _toPixels = Matrix{1, 0, 0, -1, 0, _view.pixels.y} * _view.WorldToScreen();
     if (target && !target->texture)
         target->texture = _textures.TakeTarget(target->size);
@@ -72,6 +71,7 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
     _vertices.clear(), _indices.clear(), _items.clear();
     _firstVertex = _firstIndex = 0;
     _groupCount = 0;
+    _openGroups.clear(), _openClips.clear(), _openMasks.clear(); // an error may have left some
     _clips = {{0, 0, static_cast<int>(_view.pixels.x), static_cast<int>(_view.pixels.y)}};
     _masks.clear();
     _masks.push_back({None});
@@ -111,7 +111,6 @@ void Painter::End()
     _masks.clear();
     SetTarget(nullptr);
     _target = nullptr;
-    _drawing = false;
 }
 
 void Painter::BeginGroup(int layer, int order)
@@ -220,7 +219,7 @@ Region Painter::FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 sc
     float pixels = std::max(LengthOf(toPixels.Direction({scale.x, 0})), LengthOf(toPixels.Direction({0, scale.y})));
     if (!(pixels > SmallestScale))
         return {};
-    return _textures.Find(sprite, pixels, _view.PixelsPerUnit());
+    return _textures.Find(sprite, pixels, _natural);
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Matrix& place, Rect box, const Paint& paint)

@@ -147,8 +147,8 @@ private:
     Textures _textures;
     View _view;
     Matrix _toPixels;
+    float _natural = 50;                  // pixels to a unit for a camera of the usual size on this screen
     std::shared_ptr<SDL_Texture> _target; // none for the window
-    bool _drawing = false;
 
     std::vector<SDL_Vertex> _vertices;
     std::vector<int> _indices;

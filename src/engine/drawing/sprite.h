@@ -22,7 +22,8 @@ struct Borders
 // One picture of the game, by its name: "bubbles/blue" is assets/sprites/bubbles/blue.svg (or .png). Copies are
 // cheap and equal. A picture that doesn't exist shows a loud placeholder.
 //
-// An SVG's colours can be names from assets/palette.json: fill="$blue". Its root can give the borders, in its own
+// An SVG may use shapes, paths, strokes, transforms, opacity and gradients; filters, masks, <use> and texts aren't
+// drawn. Its colours can be names from assets/palette.json: fill="$blue". Its root can give the borders, in its own
 // units, as CSS orders them: data-borders="top right bottom left".
 class Sprite
 {
