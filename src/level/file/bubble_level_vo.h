@@ -94,7 +94,8 @@ public:
     std::vector<std::string> CharacterIds;
     std::optional<std::vector<LevelFailConditionPayload>> FailConditions;
     std::optional<std::vector<DizCharacterProgressionCheckpointConfig>> DizCharacterProgressionConfig;
-    velmora::BagOfBlastsPreLevelBoosterConfig BagOfBlastsPreLevelBoosterConfig{BagOfBlastsSpawnedBoosterType::CircleBlast, {}};
+    velmora::BagOfBlastsPreLevelBoosterConfig BagOfBlastsPreLevelBoosterConfig{
+        BagOfBlastsSpawnedBoosterType::CircleBlast, {}};
     std::optional<LevelTutorialVO> Tutorial;
     bool IsRecolorEnabled = true;
     MergeClustersVo MergeClusters;

@@ -144,8 +144,8 @@ void FromJson(const Json& json, LevelGoalVO& goal)
 
 void FromJson(const Json& json, LevelFailConditionPayload& condition)
 {
-    condition.LevelFailConditionType = ReadKind<LevelFailConditionType>(
-        json, "LevelFailConditionType", "Level fail condition is not supported, type=");
+    condition.LevelFailConditionType = ReadKind<LevelFailConditionType>(json, "LevelFailConditionType",
+                                                                        "Level fail condition is not supported, type=");
     Read(json, "rows_count", condition.RowsCount);
     Read(json, "seconds", condition.Seconds);
 }
