@@ -29,6 +29,17 @@ struct Life
 // the object is somebody's own: on the stack, in a unique_ptr.
 std::shared_ptr<Life> FindLife(const void* address);
 
+// The callback, for somebody who may keep it longer than the object lives: it does nothing then.
+template <class Callback>
+auto WhileAlive(const void* object, Callback callback)
+{
+    return [life = FindLife(object), callback = std::move(callback)]() mutable
+    {
+        if (!life || life->alive)
+            callback();
+    };
+}
+
 // Registers memory before the constructor runs, so that it may already start tasks.
 std::shared_ptr<Life> BeginLife(const void* address, std::size_t size);
 void EndLife(const void* address);

@@ -1,0 +1,54 @@
+#include "level/session/bubble_level_model.h"
+
+#include "engine/events/message_dispatcher.h"
+#include "level/bubble_events.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+int BubbleLevelModel::TotalOf(GridItemType type) const
+{
+    auto* total = _typeTotals.Find(type);
+    return total ? *total : 0;
+}
+
+void BubbleLevelModel::Init(int configShotsCount, int extraShotsCount, const std::vector<GridItemType>& gridItemTypes)
+{
+    for (GridItemType type : gridItemTypes)
+        _typeTotals.TryAdd(type, 0);
+    _initialShotsCount = configShotsCount + extraShotsCount;
+    _extraShotsCount = extraShotsCount;
+    ChangeShotsLeft(_initialShotsCount);
+}
+
+void BubbleLevelModel::ChangeShotsLeft(int value)
+{
+    value = std::max(0, value);
+    int previous = std::exchange(_shotsLeft, value);
+    if (value != previous)
+        ShotsLeftChanged(value, previous);
+}
+
+std::shared_ptr<DeferredInvocation> BubbleLevelModel::AddMovesWithLock(int value)
+{
+    auto shown = std::make_shared<DeferredInvocation>(WhileAlive(this,
+                                                                 [this]
+                                                                 {
+                                                                     if (!_levelCompleted)
+                                                                         ShotsLeftChangeUnlocked(_shotsLeft);
+                                                                 }),
+                                                      true);
+    _shotsLeft += value;
+    ShotsIncreasedWithFeature(value);
+    return shown;
+}
+
+void BubbleLevelModel::UpdateTypeTotals(GridItemType type, int delta)
+{
+    if (type == GridItemType::Ceiling)
+        return;
+    _typeTotals[type] += delta;
+    MessageDispatcher::SendMessage(BubbleEvents::BubbleTypesAmountChanged);
+}
+}
