@@ -2,13 +2,14 @@
 
 #include "engine/drawing/painter.h"
 #include "engine/scene/component_type.h"
+#include "engine/scene/tinted.h"
 #include "engine/visuals/sorting_layer.h"
 #include "engine/visuals/visual.h"
 
 namespace engine
 {
 // What all things in the world that are seen have in common: what they cover, their tint, how they mind masks.
-class Renderer : public Component, public IVisual
+class Renderer : public Component, public IVisual, public ITinted
 {
 public:
     static void Describe(Fields<Renderer>& fields);
@@ -17,9 +18,8 @@ public:
     void SetLayer(SortingLayer layer) { _sortingLayer = layer; }
     int Order() const { return _order; }
     void SetOrder(int order) { _order = order; }
-    Color Tint() const { return _tint; }
-    void SetTint(Color tint) { _tint = tint; }
-    void SetAlpha(float alpha) { _tint.a = alpha; }
+    Color Tint() const override { return _tint; }
+    void SetTint(Color tint) override { _tint = tint; }
     Masking MaskInteraction() const { return _masking; }
     void SetMaskInteraction(Masking masking) { _masking = masking; }
 
