@@ -389,6 +389,7 @@ void Container::Inject(T& object, Arguments arguments)
         {
             object.Construct(std::enable_if_t<(I >= 0), detail::Argument<>>{request}...);
         }(std::make_index_sequence<detail::CountConstructParameters<T>()>{});
+        request.ExpectAllTaken();
     }
 }
 

@@ -178,6 +178,20 @@ const Json::MemberMap& Json::Members() const
     return members ? *members : none;
 }
 
+std::span<const Json> Json::AsItems() const
+{
+    if (!IsArray())
+        Refuse("a list");
+    return Items();
+}
+
+const Json::MemberMap& Json::AsMembers() const
+{
+    if (!IsObject())
+        Refuse("named members");
+    return Members();
+}
+
 const Json& Json::operator[](std::string_view name) const
 {
     auto* member = Find(name);
@@ -208,8 +222,7 @@ Json& Json::Set(std::string_view name, Json value)
 {
     if (IsNull())
         _value = MemberMap();
-    if (!IsObject())
-        Refuse("named members");
+    AsMembers();
     std::get<MemberMap>(_value)[name] = std::move(value);
     return *this;
 }
@@ -218,8 +231,7 @@ Json& Json::Add(Json item)
 {
     if (IsNull())
         _value = ItemList();
-    if (!IsArray())
-        Refuse("a list");
+    AsItems();
     std::get<ItemList>(_value).push_back(std::move(item));
     return *this;
 }

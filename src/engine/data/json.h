@@ -148,6 +148,9 @@ public:
     // The items of a list, the members of an object: none of anything else.
     std::span<const Json> Items() const;
     const MemberMap& Members() const;
+    // The same, and an error for anything else.
+    std::span<const Json> AsItems() const;
+    const MemberMap& AsMembers() const;
     std::size_t Size() const { return IsObject() ? Members().size() : Items().size(); }
 
     // A null value when there is no such thing.
@@ -262,10 +265,8 @@ T Json::As() const
         return IsNull() ? T() : T(As<typename T::value_type>());
     else if constexpr (Shape::IsList)
     {
-        if (!IsArray())
-            Refuse("a list");
         T values;
-        values.reserve(Items().size());
+        values.reserve(AsItems().size());
         for (const Json& item : Items())
             try
             {
@@ -279,10 +280,8 @@ T Json::As() const
     }
     else if constexpr (Shape::IsMap)
     {
-        if (!IsObject())
-            Refuse("named members");
         T values;
-        for (auto& [name, member] : Members())
+        for (auto& [name, member] : AsMembers())
             values[name] = Get<typename Shape::Value>(name);
         return values;
     }

@@ -7,7 +7,9 @@
 
 namespace engine
 {
+class Container;
 class SceneObject;
+struct Arguments;
 struct ComponentType;
 
 // A part of a scene object: what it shows, hears or does. Its life, in this order: made, given its collaborators
@@ -36,6 +38,10 @@ public:
     void SetEnabled(bool enabled);
     bool IsWorking() const { return _working; }
 
+    // Calls its Construct(...), once: the arguments go to parameters of their types, the rest comes from the
+    // container. Scenes and templates do it for all their components.
+    void Inject(Container& container, const Arguments& arguments);
+
     // Takes this component alone off its object, at the end of the frame.
     void Destroy();
 
@@ -51,6 +57,7 @@ protected:
 
 private:
     friend class SceneObject;
+    friend class ObjectBuilder;
     friend class ObjectLoop;
 
     // Keeps the object's memory, so that a task in this component can still ask it after both were destroyed.
@@ -58,6 +65,7 @@ private:
     std::shared_ptr<Life> _life;
     const ComponentType* _type = nullptr;
     bool _enabled = true;
+    bool _injected = false;
     bool _awake = false;
     bool _working = false;
     bool _started = false;

@@ -62,23 +62,23 @@ void Scene::Run(Container* container)
     auto roots = _roots;
     for (auto& root : roots)
         for (Component* component : root->GetAllInChildren<Component>(true))
-            Inject(*component, component->Type());
+            Inject(*component);
     for (auto& root : roots)
         root->Refresh();
 }
 
-void Scene::Inject(Component& component, const ComponentType& type)
+// One that lacks something stays off, and the scene goes on without it.
+void Scene::Inject(Component& component)
 {
-    if (!_container || !type.inject)
+    if (!_container)
         return;
     try
     {
-        type.inject(*_container, component, Arguments());
+        component.Inject(*_container, Arguments());
     }
     catch (...)
     {
-        LogError("Injecting {} of \"{}\": {}", type.name, component.Object().Path(),
-                 Describe(std::current_exception()));
+        LogError("{}", Describe(std::current_exception()));
         component.SetEnabled(false);
     }
 }

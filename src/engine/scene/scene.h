@@ -43,13 +43,13 @@ public:
     void Clear();
 
 private:
+    friend class ObjectBuilder;
     friend class SceneObject;
-    void Inject(Component& component, const ComponentType& type);
+    void Inject(Component& component);
 
     std::string _name;
     std::vector<std::shared_ptr<SceneObject>> _roots;
     Container* _container = nullptr;
-    std::shared_ptr<Home> _home;
     bool _running = false;
 };
 }

@@ -166,6 +166,25 @@ void Component::SetEnabled(bool enabled)
     _object->RefreshComponent(*this);
 }
 
+void Component::Inject(Container& container, const Arguments& arguments)
+{
+    if (std::exchange(_injected, true))
+        return;
+    _life->home = container.Self();
+    try
+    {
+        if (_type->inject)
+            _type->inject(container, *this, arguments);
+        else if (!arguments.given.empty())
+            throw ContainerError("it takes no arguments");
+    }
+    catch (...)
+    {
+        throw ContainerError(
+            fmt::format("{} of \"{}\": {}", _type->name, _object->Path(), Describe(std::current_exception())));
+    }
+}
+
 void Component::Destroy()
 {
     ObjectLoop::DestroyLater(std::shared_ptr<Component>(_life->object.lock(), this));
@@ -175,14 +194,14 @@ Component& SceneObject::Add(const ComponentType& type)
 {
     Component& component = AddAsleep(type);
     if (_scene->IsRunning())
-        _scene->Inject(component, type);
+        _scene->Inject(component);
     RefreshComponent(component);
     return component;
 }
 
 Component& SceneObject::AddAsleep(const ComponentType& type)
 {
-    auto component = type.make(_scene->_home);
+    auto component = type.make();
     component->_object = Self();
     component->_type = &type;
     component->_life = FindLife(component.get());
@@ -199,6 +218,8 @@ std::vector<std::shared_ptr<SceneObject>>& SceneObject::Siblings() const
 
 void SceneObject::Attach(std::shared_ptr<SceneObject> child)
 {
+    if (!_life->alive)
+        throw std::logic_error("\"" + child->_name + "\" can't be put under \"" + _name + "\", which was destroyed");
     child->_parent = this;
     child->MoveTo(*_scene);
     _children.push_back(std::move(child));

@@ -10,7 +10,7 @@
 
 namespace engine
 {
-class Json;
+struct Blueprint;
 class Scene;
 struct ComponentType;
 namespace detail
@@ -168,14 +168,14 @@ public:
 
     std::string Path() const;
 
-    // What a template file said about this object, so that it can serve as a template itself.
-    std::shared_ptr<const Json> Source;
+    // What a content file said about this object, so that it can serve as a template itself.
+    std::shared_ptr<const Blueprint> Source;
 
 private:
     friend class Component;
     friend class ObjectLoop;
     friend class Scene;
-    friend class TemplateReader;
+    friend class ObjectBuilder;
 
     SceneObject() = default;
     static std::shared_ptr<SceneObject> New(std::string name);

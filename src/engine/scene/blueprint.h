@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/scene/component_type.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine
+{
+// A template or a scene file is wrong. The message names the file, the object and the field.
+class ContentError : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// What a content file says of one object and of all below it, read once and built as often as wanted:
+//
+//     {
+//         "name": "Price",                          // small letters: the object itself
+//         "position": [0, -40], "size": [200, 80],
+//         "Image": {"sprite": "ui/price"},          // capitals: its components with their fields
+//         "children": [
+//             {"template": "Coin", "position": [-60, 0], "with": {"Shine": {"active": false}}}
+//         ]
+//     }
+//
+// What stands beside "template" changes the template's root, "with" changes objects below it by their paths, field
+// by field; "children" are added to those there are.
+struct Blueprint
+{
+    struct Setting
+    {
+        const Field<Component>* field;
+        Json value;
+        int depth; // "/" in a reference is so many parents up
+        std::shared_ptr<const std::string> file;
+    };
+    struct Part
+    {
+        std::string name; // the component's class; a word behind it tells apart two of the same
+        const ComponentType* type;
+        bool enabled = true;
+        std::vector<Setting> settings;
+    };
+
+    std::string name;
+    bool active = true;
+    std::optional<int> layer; // else the parent's
+    std::string tag;
+    Vec2 position;
+    float angle = 0;
+    Vec2 scale{1, 1};
+    std::optional<RectPlacement> rect;
+    std::vector<Part> parts;
+    std::vector<Blueprint> children;
+
+    Blueprint* Find(std::string_view path);
+};
+
+// Reads objects from a content file. `templates` finds the templates named in it.
+class BlueprintReader
+{
+public:
+    using Templates = std::function<const Blueprint&(std::string_view name)>;
+
+    BlueprintReader(std::string file, Templates templates);
+    Blueprint ReadRoot(const Json& json, std::string name);
+    // Objects side by side, as a scene has them.
+    std::vector<Blueprint> ReadAll(const Json& json, int depth, const std::string& path = {});
+
+private:
+    Blueprint Read(const Json& json, std::string name, int depth, const std::string& path);
+    void Apply(const Json& json, Blueprint& object, int depth, const std::string& path);
+    void ApplyMember(std::string_view name, const Json& value, Blueprint& object, int depth, const std::string& path);
+    void ApplyPart(const std::string& name, const Json& json, Blueprint& object, int depth);
+
+    std::shared_ptr<const std::string> _file;
+    Templates _templates;
+};
+}
