@@ -35,6 +35,11 @@ SDL_Color ToVertexColor(const Color& color)
     return {part(color.r * alpha), part(color.g * alpha), part(color.b * alpha), part(alpha)};
 }
 
+Uint8 Times(Uint8 a, Uint8 b)
+{
+    return static_cast<Uint8>((a * b + 127) / 255);
+}
+
 float LengthOf(Vec2 direction)
 {
     return std::sqrt(direction.SquaredLength());
@@ -88,8 +93,8 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
 
 void Painter::End()
 {
-    if (_openGroups.size() != 1 || !_openClips.empty() || !_openMasks.empty())
-        throw std::logic_error("Painter::End: a group, a clip or a mask wasn't ended");
+    if (_openGroups.size() != 1 || !_openClips.empty() || !_openMasks.empty() || !_outerLooks.empty())
+        throw std::logic_error("Painter::End: a group, a look, a clip or a mask wasn't ended");
     _openGroups.clear();
     _sorted.clear();
     Sort(0);
@@ -133,6 +138,20 @@ void Painter::AddEntry(int layer, int order, std::uint32_t index, bool isGroup)
     auto& entries = _groups[_openGroups.back()].entries;
     auto bits = [](int value) { return static_cast<std::uint64_t>(std::clamp(value, -32768, 32767) + 32768); };
     entries.push_back({bits(layer) << 48 | bits(order) << 32 | entries.size(), index, isGroup});
+}
+
+void Painter::BeginLook(const Matrix& move, const Color& tint)
+{
+    _outerLooks.push_back({_toPixels, _tint});
+    _toPixels = _toPixels * move;
+    _tint = _tint * tint;
+}
+
+void Painter::EndLook()
+{
+    _toPixels = _outerLooks.back().toPixels;
+    _tint = _outerLooks.back().tint;
+    _outerLooks.pop_back();
 }
 
 void Painter::BeginClip(const Matrix& place, Rect box)
@@ -185,6 +204,15 @@ void Painter::Finish(SDL_Texture* texture, const Paint& paint)
 {
     auto vertexCount = static_cast<std::uint32_t>(_vertices.size()) - _firstVertex;
     auto indexCount = static_cast<std::uint32_t>(_indices.size()) - _firstIndex;
+    if (_tint != Color{} && paint.masking != Masking::Shape)
+    {
+        SDL_Color tint = ToVertexColor(_tint);
+        for (std::uint32_t i = 0; i < vertexCount; i++)
+        {
+            SDL_Color& color = _vertices[_firstVertex + i].color;
+            color = {Times(color.r, tint.r), Times(color.g, tint.g), Times(color.b, tint.b), Times(color.a, tint.a)};
+        }
+    }
     if (paint.blend == Blend::Additive)
         for (std::uint32_t i = 0; i < vertexCount; i++)
             _vertices[_firstVertex + i].color.a = 0;

@@ -77,6 +77,11 @@ public:
     void BeginGroup(int layer = 0, int order = 0);
     void EndGroup();
 
+    // What is drawn between the two is moved and tinted as a whole, on top of its own place and colours: a button
+    // that sinks under the finger, a window that fades.
+    void BeginLook(const Matrix& move, const Color& tint);
+    void EndLook();
+
     // What is drawn between the two shows only inside the box, which stands upright on the screen.
     void BeginClip(const Matrix& place, Rect box);
     void EndClip();
@@ -114,6 +119,11 @@ private:
         std::vector<Item> shapes;
         std::shared_ptr<SDL_Texture> texture;
     };
+    struct Look
+    {
+        Matrix toPixels;
+        Color tint;
+    };
     struct PixelBox
     {
         int left, top, right, bottom;
@@ -147,7 +157,9 @@ private:
     Textures _textures;
     View _view;
     Matrix _toPixels;
-    float _natural = 50;                  // pixels to a unit for a camera of the usual size on this screen
+    float _natural = 50; // pixels to a unit for a camera of the usual size on this screen
+    Color _tint;
+    std::vector<Look> _outerLooks;
     std::shared_ptr<SDL_Texture> _target; // none for the window
 
     std::vector<SDL_Vertex> _vertices;

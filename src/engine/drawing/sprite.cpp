@@ -2,9 +2,9 @@
 
 #include "engine/base/assets.h"
 #include "engine/base/log.h"
-#include "engine/data/json.h"
 #include "engine/drawing/picture.h"
 #include "engine/drawing/render_texture.h"
+#include "engine/text/palette.h"
 
 #include <SDL_image.h>
 
@@ -15,21 +15,6 @@ namespace engine
 {
 namespace
 {
-using Palette = OrderedMap<std::string, std::string>;
-
-Palette LoadPalette()
-{
-    try
-    {
-        return Json::Parse(ReadAsset("palette.json").value_or("{}"), "palette.json").As<Palette>();
-    }
-    catch (const JsonError& error)
-    {
-        LogError("Reading the sprites' colours: {}", error.what());
-        return {};
-    }
-}
-
 bool IsNameCharacter(char c)
 {
     return std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_';
@@ -38,7 +23,6 @@ bool IsNameCharacter(char c)
 // $name becomes that colour.
 std::string FillInColors(std::string_view svg, const std::string& file)
 {
-    static const Palette palette = LoadPalette();
     std::string result;
     result.reserve(svg.size());
     for (std::size_t at = 0; at < svg.size(); at++)
@@ -52,7 +36,7 @@ std::string FillInColors(std::string_view svg, const std::string& file)
         while (end < svg.size() && IsNameCharacter(svg[end]))
             end++;
         auto name = svg.substr(at + 1, end - at - 1);
-        const std::string* color = palette.Find(name);
+        const std::string* color = PaletteColor(name);
         if (!color)
             LogError("Sprite {}: palette.json has no colour \"{}\"", file, name);
         result += color ? *color : "#ff00ff";

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <exception>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -81,6 +82,24 @@ public:
                 listener.callback(args...);
     }
     void operator()(Args... args) const { Raise(args...); }
+
+    // For clicks and other input, where one faulty listener mustn't keep the others from hearing: an error goes to
+    // onError(std::exception_ptr) instead of the raiser.
+    template <class OnError>
+    void RaiseToAll(OnError onError, Args... args) const
+    {
+        auto listeners = _listeners;
+        for (auto& listener : listeners)
+            try
+            {
+                if (listener.IsThere())
+                    listener.callback(args...);
+            }
+            catch (...)
+            {
+                onError(std::current_exception());
+            }
+    }
 
     void Clear() { _listeners.clear(); }
     bool HasListeners() const { return !_listeners.empty(); }

@@ -1,11 +1,18 @@
 #include "engine/text/color.h"
 
+#include "engine/text/palette.h"
+
 #include <charconv>
 
 namespace engine
 {
 std::optional<Color> ParseColor(std::string_view text)
 {
+    if (text.starts_with('$'))
+    {
+        const std::string* named = PaletteColor(text.substr(1));
+        return named && !named->starts_with('$') ? ParseColor(*named) : std::nullopt;
+    }
     std::uint32_t value = 0;
     if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9))
         return {};

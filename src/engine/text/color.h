@@ -7,6 +7,6 @@
 
 namespace engine
 {
-// "#rrggbb" or "#rrggbbaa"; nothing for any other text.
+// "#rrggbb", "#rrggbbaa" or "$name" for a colour of the palette; nothing for any other text.
 std::optional<Color> ParseColor(std::string_view text);
 }

@@ -19,29 +19,36 @@ public:
     {
     }
 
-    void Draw(const SceneObject& object)
+    void Draw(const SceneObject& object, bool isOurs = false)
     {
         if (!object.IsActive())
             return;
         std::size_t first = _open.size();
-        if (_camera.Shows(object))
-            DrawComponents(object);
+        for (auto& component : object.Components())
+            if (auto* visual = component->IsWorking() ? dynamic_cast<IVisual*>(component.get()) : nullptr)
+            {
+                if (const Camera* camera = visual->OnlyCamera())
+                {
+                    if (camera != &_camera)
+                        return _open.resize(first);
+                    isOurs = true;
+                }
+                _open.push_back(visual);
+            }
+        if (!isOurs && !_camera.Shows(object))
+            _open.resize(first);
+        DrawComponents(first);
         for (int i = 0, end = object.ChildCount(); i < end; i++)
-            Draw(object.Child(i));
+            Draw(object.Child(i), isOurs);
         for (; _open.size() > first; _open.pop_back())
             _open.back()->EndDraw(_painter);
     }
 
 private:
-    void DrawComponents(const SceneObject& object)
+    void DrawComponents(std::size_t first)
     {
-        std::size_t first = _open.size();
-        for (auto& component : object.Components())
-            if (auto* visual = component->IsWorking() ? dynamic_cast<IVisual*>(component.get()) : nullptr)
-            {
-                visual->BeginDraw(_painter);
-                _open.push_back(visual);
-            }
+        for (std::size_t i = first; i < _open.size(); i++)
+            _open[i]->BeginDraw(_painter);
         for (std::size_t i = first; i < _open.size(); i++)
             Guard(*_open[i]);
     }

@@ -1,0 +1,21 @@
+#include "engine/widgets/button.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<Button> Registered;
+}
+
+void Button::Click()
+{
+    if (IsUsable())
+        Tell(Clicked);
+}
+
+void Button::OnPointerClick(const PointerEvent& event)
+{
+    if (event.button == PointerButton::Left)
+        Click();
+}
+}

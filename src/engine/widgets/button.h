@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/widgets/control.h"
+
+namespace engine
+{
+// Tell it apart by what happens when it is clicked.
+class Button : public Control, public IPointerClickHandler
+{
+public:
+    Event<> Clicked;
+
+    // Also clicks it for the game's own robots. One that can't be used does nothing.
+    void Click();
+    void OnPointerClick(const PointerEvent& event) override;
+};
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/base/log.h"
+#include "engine/events/event.h"
+#include "engine/scene/component_type.h"
+#include "engine/visuals/visual.h"
+#include "engine/widgets/pointer_handlers.h"
+#include "engine/widgets/pointer_target.h"
+
+namespace engine
+{
+// What players can tap, pull or write into. It sinks under the finger and springs back, and is pale while it can't be
+// used.
+class Control : public Component,
+                public IVisual,
+                public IPointerTarget,
+                public IPointerDownHandler,
+                public IPointerUpHandler
+{
+public:
+    static void Describe(Fields<Control>& fields);
+
+    bool IsInteractable() const { return _interactable; }
+    void SetInteractable(bool interactable) { _interactable = interactable; }
+    // Interactable, and so is every canvas group around it.
+    bool IsUsable() const;
+
+    bool Covers(Vec2 world) const override { return IsInRect(Object(), world); }
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void BeginDraw(Painter& painter) override;
+    void EndDraw(Painter& painter) override;
+
+protected:
+    // How small it gets under the finger.
+    explicit Control(float pressedScale = 0.92f)
+        : _pressedScale(pressedScale)
+    {
+    }
+    void Update() override;
+    void OnDisable() override;
+
+    // One faulty listener doesn't keep the others from hearing of what the player did.
+    template <class... Args>
+    void Tell(const Event<Args...>& event, std::type_identity_t<Args>... args)
+    {
+        event.RaiseToAll([this](std::exception_ptr error)
+                         { LogError("Using \"{}\": {}", Object().Path(), engine::Describe(error)); }, args...);
+    }
+
+private:
+    bool _interactable = true;
+    float _pressedScale;
+    Color _unusableTint{0.78f, 0.78f, 0.82f, 0.85f};
+
+    bool _pressed = false;
+    float _scale = 1;
+    float _speed = 0;
+};
+}

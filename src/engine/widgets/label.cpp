@@ -1,0 +1,49 @@
+#include "engine/widgets/label.h"
+
+#include "engine/drawing/painter.h"
+#include "engine/widgets/text_styles.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<Label> Registered;
+constexpr float Unlimited = 1e6f;
+}
+
+void Label::Describe(Fields<Label>& fields)
+{
+    fields.Of<Graphic>();
+    fields("text", &Label::_text)("style", &Label::_style);
+}
+
+const TextLayout& Label::Layout() const
+{
+    Rect box = Object().LocalRect();
+    if (box != _shownBox || _text != _shownText || _style != _shownStyle)
+    {
+        _layout = TextLayout(_text, _style, box);
+        _shownBox = box;
+        _shownText = _text;
+        _shownStyle = _style;
+    }
+    return _layout;
+}
+
+Vec2 Label::PreferredSize(float width) const
+{
+    TextStyle style = _style;
+    style.wrap = style.wrap && width > 0;
+    return TextLayout(_text, style, {0, 0, width > 0 ? width : Unlimited, Unlimited}).Size();
+}
+
+std::optional<std::string> Label::LinkAt(Vec2 world) const
+{
+    return Layout().LinkAt(Object().ToLocal(world));
+}
+
+void Label::Draw(Painter& painter)
+{
+    painter.DrawText(Layout(), Object().World(), {.color = Tint()});
+}
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/drawing/text.h"
+#include "engine/widgets/graphic.h"
+
+#include <optional>
+#include <string>
+
+namespace engine
+{
+// A text on a canvas. TextLayout tells which tags it may hold.
+class Label : public Graphic
+{
+public:
+    static void Describe(Fields<Label>& fields);
+    Label()
+        : Graphic(false)
+    {
+    }
+
+    const std::string& Text() const { return _text; }
+    void SetText(std::string text) { _text = std::move(text); }
+    const TextStyle& Style() const { return _style; }
+    void SetStyle(const TextStyle& style) { _style = style; }
+
+    // Where each letter stands, in the object's own space.
+    const TextLayout& Layout() const;
+    // The size that the text would like, with lines no longer than `width` if that is more than 0.
+    Vec2 PreferredSize(float width = 0) const;
+    // The id of the link there.
+    std::optional<std::string> LinkAt(Vec2 world) const;
+
+    void Draw(Painter& painter) override;
+
+private:
+    std::string _text;
+    TextStyle _style;
+    // The layout and what it was made from.
+    mutable TextLayout _layout;
+    mutable std::string _shownText;
+    mutable TextStyle _shownStyle;
+    mutable Rect _shownBox{0, 0, -1, -1};
+};
+}

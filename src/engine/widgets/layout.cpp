@@ -1,0 +1,213 @@
+#include "engine/widgets/layout.h"
+
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/label.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<ContentSize> ContentSizeRegistered;
+const RegisterComponent<HorizontalLayout> HorizontalRegistered;
+const RegisterComponent<VerticalLayout> VerticalRegistered;
+const RegisterComponent<GridLayout> GridRegistered;
+
+// How much of the spare room lies before what is aligned.
+float Before(HorizontalAlign align)
+{
+    return align == HorizontalAlign::Left ? 0 : align == HorizontalAlign::Center ? 0.5f : 1;
+}
+float Before(VerticalAlign align)
+{
+    return align == VerticalAlign::Top ? 0 : align == VerticalAlign::Middle ? 0.5f : 1;
+}
+
+Vec2 SizeOfContent(const SceneObject& object, bool isWidthFree)
+{
+    if (auto* group = object.Get<LayoutGroup>())
+        return group->PreferredSize();
+    if (auto* label = object.Get<Label>())
+        return label->PreferredSize(isWidthFree ? 0 : object.Size().x);
+    if (auto* image = object.Get<Image>(); image && image->GetSprite())
+        return image->GetSprite().Size() * Canvas::UnitsPerWorldUnit;
+    return object.Size();
+}
+}
+
+// One number for all sides, or four from the top on, clockwise.
+static void FromJson(const Json& json, Borders& borders)
+{
+    if (json.IsNumber())
+    {
+        auto all = json.As<float>();
+        borders = {all, all, all, all};
+        return;
+    }
+    auto sides = json.As<std::vector<float>>();
+    if (sides.size() != 4)
+        throw JsonError("expected one number or four");
+    borders = {.left = sides[3], .bottom = sides[2], .right = sides[1], .top = sides[0]};
+}
+
+void LayOut(SceneObject& object)
+{
+    auto* group = object.Get<LayoutGroup>();
+    // First round: children get the room that the layout gives them, then their own content decides.
+    if (group)
+        group->Apply();
+    for (SceneObject* child : object.Children())
+        if (child->IsActive() && child->Get<Layout>())
+            LayOut(*child);
+    if (auto* size = object.Get<ContentSize>())
+        size->Apply();
+    if (group)
+        group->Apply();
+}
+
+void Layout::LateUpdate()
+{
+    bool isFirst = Object().Get<Layout>() == this;
+    bool isLaidOutByParent = Object().Parent() && Object().Parent()->Get<Layout>();
+    if (isFirst && !isLaidOutByParent)
+        LayOut(Object());
+}
+
+void ContentSize::Describe(Fields<ContentSize>& fields)
+{
+    fields("horizontal", &ContentSize::_horizontal)("vertical", &ContentSize::_vertical);
+}
+
+void ContentSize::Apply()
+{
+    Vec2 size = Object().Size(), wanted = SizeOfContent(Object(), _horizontal);
+    Vec2 result{_horizontal ? wanted.x : size.x, _vertical ? wanted.y : size.y};
+    if (result != size)
+        Object().SetSize(result);
+}
+
+void LayoutGroup::Describe(Fields<LayoutGroup>& fields)
+{
+    fields("padding", &LayoutGroup::_padding)("spacing", &LayoutGroup::_spacing);
+    fields("rowSpacing", &LayoutGroup::_rowSpacing);
+    fields("horizontal", &LayoutGroup::_horizontal)("vertical", &LayoutGroup::_vertical);
+}
+
+void LayoutGroup::SetSpacing(float spacing)
+{
+    _spacing = spacing;
+    _seen.clear();
+}
+
+LayoutGroup::Children LayoutGroup::VisibleChildren() const
+{
+    auto children = Object().Children();
+    std::erase_if(children, [](SceneObject* child) { return !child->IsActiveSelf() || !child->HasRect(); });
+    return children;
+}
+
+Vec2 LayoutGroup::Room() const
+{
+    return Object().Size() - Vec2{_padding.left + _padding.right, _padding.top + _padding.bottom};
+}
+
+std::vector<LayoutGroup::Row> LayoutGroup::Rows(const Children& children) const
+{
+    std::vector<Row> rows;
+    std::size_t length = std::max<std::size_t>(RowLength(children), 1);
+    for (std::size_t i = 0; i < children.size(); i++)
+    {
+        if (i % length == 0)
+            rows.emplace_back();
+        Row& row = rows.back();
+        Vec2 size = children[i]->Size();
+        row.size.x += size.x + (row.children.empty() ? 0 : _spacing);
+        row.size.y = std::max(row.size.y, size.y);
+        row.children.push_back(children[i]);
+    }
+    return rows;
+}
+
+Vec2 LayoutGroup::SizeOf(const std::vector<Row>& rows) const
+{
+    Vec2 size{0, rows.empty() ? 0 : static_cast<float>(rows.size() - 1) * _rowSpacing.value_or(_spacing)};
+    for (const Row& row : rows)
+        size = {std::max(size.x, row.size.x), size.y + row.size.y};
+    return size;
+}
+
+Vec2 LayoutGroup::PreferredSize() const
+{
+    return SizeOf(Rows(VisibleChildren())) + Object().Size() - Room();
+}
+
+void LayoutGroup::Apply()
+{
+    auto children = VisibleChildren();
+    Vec2 room = Room();
+    std::vector<Seen> seen;
+    for (SceneObject* child : children)
+    {
+        Vec2 size = SizeFor(*child);
+        if (size != child->Size())
+            child->SetSize(size);
+        seen.push_back({child, size});
+    }
+    if (seen == _seen && room == _seenRoom)
+        return;
+    _seen = std::move(seen);
+    _seenRoom = room;
+
+    auto rows = Rows(children);
+    float top = -_padding.top - (room.y - SizeOf(rows).y) * Before(_vertical);
+    for (const Row& row : rows)
+    {
+        float left = _padding.left + (room.x - row.size.x) * Before(_horizontal);
+        for (SceneObject* child : row.children)
+        {
+            Vec2 size = child->Size(), pivot = child->Placement().pivot;
+            float above = (row.size.y - size.y) * Before(_vertical);
+            child->SetPlacement({.anchorMin = {0, 1},
+                                 .anchorMax = {0, 1},
+                                 .pivot = pivot,
+                                 .position = {left + size.x * pivot.x, top - above - size.y * (1 - pivot.y)},
+                                 .size = size});
+            left += size.x + _spacing;
+        }
+        top -= row.size.y + _rowSpacing.value_or(_spacing);
+    }
+}
+
+void HorizontalLayout::Describe(Fields<HorizontalLayout>& fields)
+{
+    fields.Of<LayoutGroup>();
+    fields("stretchesChildren", &HorizontalLayout::_stretchesChildren);
+}
+
+Vec2 HorizontalLayout::SizeFor(const SceneObject& child) const
+{
+    return _stretchesChildren ? Vec2{child.Size().x, Room().y} : child.Size();
+}
+
+void VerticalLayout::Describe(Fields<VerticalLayout>& fields)
+{
+    fields.Of<LayoutGroup>();
+    fields("stretchesChildren", &VerticalLayout::_stretchesChildren);
+}
+
+Vec2 VerticalLayout::SizeFor(const SceneObject& child) const
+{
+    return _stretchesChildren ? Vec2{Room().x, child.Size().y} : child.Size();
+}
+
+void GridLayout::Describe(Fields<GridLayout>& fields)
+{
+    fields.Of<LayoutGroup>();
+    fields("cell", &GridLayout::_cell)("columns", &GridLayout::_columns);
+}
+
+std::size_t GridLayout::RowLength(const Children&) const
+{
+    return _columns ? _columns : static_cast<std::size_t>((Room().x + Spacing()) / (_cell.x + Spacing()));
+}
+}

@@ -1,0 +1,239 @@
+#include "engine/widgets/pointer.h"
+
+#include "engine/base/log.h"
+#include "engine/scene/scene.h"
+#include "engine/visuals/camera.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/pointer_target.h"
+
+namespace engine
+{
+namespace
+{
+constexpr float DragDistance = 0.2f; // a finger never holds quite still: less, in the world, is no drag yet
+
+// Finds what one camera shows at a point. What lies in front is found as drawing does it: by sorting layer and order
+// of the canvases, then by the order of the hierarchy.
+class HitFinder
+{
+public:
+    HitFinder(Camera& camera, Vec2 world)
+        : _camera(camera)
+        , _world(world)
+    {
+    }
+
+    void Search(SceneObject& object, bool isOurs = false, bool isWidget = false)
+    {
+        if (!object.IsActive())
+            return;
+        std::size_t depth = _place.size();
+        bool isCovered = false;
+        for (auto& component : object.Components())
+        {
+            if (!component->IsWorking())
+                continue;
+            if (auto* canvas = dynamic_cast<Canvas*>(component.get()))
+            {
+                if (const Camera* camera = canvas->OnlyCamera())
+                {
+                    if (camera != &_camera)
+                        return;
+                    isOurs = true;
+                }
+                isWidget = true;
+                _place.insert(_place.end(), {canvas->Layer().Index(), canvas->Order(), _count++});
+            }
+            if (auto* gate = dynamic_cast<IPointerGate*>(component.get()); gate && !gate->LetsTouch(_world))
+                return _place.resize(depth);
+            if (auto* target = dynamic_cast<IPointerTarget*>(component.get()))
+                isCovered = isCovered || target->Covers(_world);
+        }
+        if (isCovered && (isOurs || _camera.Shows(object)))
+        {
+            auto place = _place;
+            place.insert(place.end(), {0, 0, _count++});
+            _found.push_back({std::move(place), {&object, isWidget, &_camera}});
+        }
+        for (int i = 0, end = object.ChildCount(); i < end; i++)
+            Search(object.Child(i), isOurs, isWidget);
+        _place.resize(depth);
+    }
+
+    void AddTo(std::vector<PointerHit>& hits)
+    {
+        std::ranges::sort(_found, std::greater(), &Found::place);
+        for (auto& found : _found)
+            hits.push_back(found.hit);
+    }
+
+private:
+    struct Found
+    {
+        std::vector<int> place;
+        PointerHit hit;
+    };
+    Camera& _camera;
+    Vec2 _world;
+    std::vector<int> _place; // sorting layer, order and number of each canvas around
+    int _count = 0;
+    std::vector<Found> _found;
+};
+
+// The nearest object that takes part, from the touched one upwards.
+template <class Handler>
+SceneObject* FindHandler(SceneObject* object)
+{
+    for (; object; object = object->Parent())
+        for (auto& component : object->Components())
+            if (component->IsWorking() && dynamic_cast<Handler*>(component.get()))
+                return object;
+    return nullptr;
+}
+
+template <class Handler, class... Args>
+void Tell(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
+          const PointerEvent& event, Args... args)
+{
+    if (!target)
+        return;
+    for (auto components = target->Components(); auto& component : components)
+        if (auto* handler = component->IsWorking() ? dynamic_cast<Handler*>(component.get()) : nullptr)
+            try
+            {
+                (handler->*method)(event, args...);
+            }
+            catch (...)
+            {
+                LogError("Touching \"{}\": {}", component->Object().Path(), Describe(std::current_exception()));
+            }
+}
+}
+
+bool IsInRect(const SceneObject& object, Vec2 world)
+{
+    // What is squeezed to nothing can't be touched.
+    return object.HasRect() && object.World().Determinant() != 0 && object.LocalRect().Contains(object.ToLocal(world));
+}
+
+Pointer::State Pointer::Touch;
+
+std::vector<PointerHit> Pointer::Hits(Vec2 screen)
+{
+    std::vector<PointerHit> hits;
+    auto cameras = Camera::All();
+    for (auto camera = cameras.rbegin(); camera != cameras.rend() && !(*camera)->Target(); ++camera)
+    {
+        HitFinder finder(**camera, (*camera)->ScreenToWorld(screen));
+        for (Scene* scene : Scene::All())
+            for (SceneObject* root : scene->Roots())
+                finder.Search(*root);
+        finder.AddTo(hits);
+    }
+    return hits;
+}
+
+PointerEvent Pointer::MakeEvent(Vec2 screen)
+{
+    PointerEvent event{.screen = screen, .button = Touch.button};
+    if (Touch.camera)
+    {
+        event.world = Touch.camera->ScreenToWorld(screen);
+        event.moved = event.world - Touch.camera->ScreenToWorld(Touch.last);
+    }
+    Touch.last = screen;
+    return event;
+}
+
+void Pointer::Press(Vec2 screen, PointerButton button)
+{
+    if (Touch.isDown)
+        return;
+    Touch = {.isDown = true, .button = button, .start = screen, .last = screen};
+    auto hits = Hits(screen);
+    if (hits.empty())
+        return;
+    SceneObject* touched = hits.front().object;
+    Touch.camera = hits.front().camera;
+    Touch.up = FindHandler<IPointerUpHandler>(touched);
+    Touch.click = FindHandler<IPointerClickHandler>(touched);
+    Touch.drag = FindHandler<IDragHandler>(touched);
+    Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
+    auto event = MakeEvent(screen);
+    Tell(Touch.drag, &IDragHandler::OnTouched, event);
+    Tell(down, &IPointerDownHandler::OnPointerDown, event);
+}
+
+void Pointer::Move(Vec2 screen)
+{
+    if (!Touch.isDown || screen == Touch.last || !Touch.camera)
+        return;
+    if (!Touch.isDragging)
+    {
+        Vec2 start = Touch.camera->ScreenToWorld(Touch.start);
+        float way = Distance(start, Touch.camera->ScreenToWorld(screen));
+        if (!Touch.drag || way < DragDistance)
+            return;
+        Touch.isDragging = true;
+        // It starts where the finger had come far enough, so that nothing jumps.
+        auto event = MakeEvent(Lerp(Touch.start, screen, DragDistance / way));
+        // Who pulls a list doesn't mean the button in it.
+        if (!(Touch.click == Touch.drag))
+        {
+            Touch.click = nullptr;
+            LiftFrom(event);
+        }
+        Tell(Touch.drag, &IDragHandler::OnDragStarted, event);
+    }
+    Tell(Touch.drag, &IDragHandler::OnDragged, MakeEvent(screen));
+}
+
+void Pointer::Release(Vec2 screen)
+{
+    if (!Touch.isDown)
+        return;
+    Move(screen);
+    auto event = MakeEvent(screen);
+    auto clicked = std::exchange(Touch.click, nullptr);
+    LiftFrom(event);
+    EndDrag(event);
+    Touch.isDown = false;
+    if (!clicked)
+        return;
+    auto hits = Hits(screen);
+    if (!hits.empty() && clicked == FindHandler<IPointerClickHandler>(hits.front().object))
+        Tell(clicked, &IPointerClickHandler::OnPointerClick, event);
+}
+
+void Pointer::Cancel()
+{
+    if (!Touch.isDown)
+        return;
+    auto event = MakeEvent(Touch.last);
+    LiftFrom(event);
+    EndDrag(event);
+    Touch = {};
+}
+
+void Pointer::LiftFrom(const PointerEvent& event)
+{
+    Tell(std::exchange(Touch.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
+}
+
+void Pointer::EndDrag(const PointerEvent& event)
+{
+    auto drag = std::exchange(Touch.drag, nullptr);
+    if (std::exchange(Touch.isDragging, false))
+        Tell(drag, &IDragHandler::OnDragEnded, event);
+}
+
+void Pointer::TurnWheel(Vec2 screen, Vec2 steps)
+{
+    auto hits = Hits(screen);
+    if (hits.empty())
+        return;
+    PointerEvent event{.screen = screen, .world = hits.front().camera->ScreenToWorld(screen)};
+    Tell(Ref<SceneObject>(FindHandler<IWheelHandler>(hits.front().object)), &IWheelHandler::OnWheelTurned, event,
+         steps);
+}
+}

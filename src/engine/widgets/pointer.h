@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/scene/ref.h"
+#include "engine/widgets/pointer_handlers.h"
+
+#include <vector>
+
+namespace engine
+{
+class Camera;
+class SceneObject;
+
+// Something under a point of the screen.
+struct PointerHit
+{
+    SceneObject* object = nullptr;
+    bool isWidget = false; // it lies on a canvas; otherwise it is a thing of the scene, such as a bubble
+    Camera* camera = nullptr;
+};
+
+// The one finger on the screen, or the mouse with a button held: tells widgets and scene things what it does. The
+// frame loop feeds it from the input, before anything else in the frame. Screen points are pixels from the lower
+// left corner.
+class Pointer
+{
+public:
+    // Everything there, front first.
+    static std::vector<PointerHit> Hits(Vec2 screen);
+
+    static void Press(Vec2 screen, PointerButton button = PointerButton::Left);
+    static void Move(Vec2 screen);
+    static void Release(Vec2 screen);
+    // The touch came to nothing, as when the game goes to the background: no click follows.
+    static void Cancel();
+    static void TurnWheel(Vec2 screen, Vec2 steps);
+
+    static bool IsDown() { return Touch.isDown; }
+
+private:
+    struct State
+    {
+        bool isDown = false;
+        bool isDragging = false;
+        PointerButton button = PointerButton::Left;
+        Vec2 start, last; // on the screen
+        Ref<Camera> camera;
+        Ref<SceneObject> up, click, drag; // who hears of each
+    };
+    static PointerEvent MakeEvent(Vec2 screen);
+    static void EndDrag(const PointerEvent& event);
+    static void LiftFrom(const PointerEvent& event);
+
+    static State Touch;
+};
+}

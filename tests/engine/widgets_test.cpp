@@ -1,0 +1,406 @@
+#include "engine/drawing/screen.h"
+#include "engine/scene/object_loop.h"
+#include "engine/scene/scene.h"
+#include "engine/tasks/time.h"
+#include "engine/visuals/camera.h"
+#include "engine/visuals/scene_drawing.h"
+#include "engine/visuals/sprite_renderer.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/canvas_group.h"
+#include "engine/widgets/hole_overlay.h"
+#include "engine/widgets/label.h"
+#include "engine/widgets/layout.h"
+#include "engine/widgets/mask_rect.h"
+#include "engine/widgets/pointer.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/toggle.h"
+#include "tests/engine/author.h"
+#include "tests/engine/test_window.h"
+
+#include <gmock/gmock.h>
+
+namespace engine
+{
+namespace
+{
+using testing::ElementsAre;
+
+MATCHER_P(Looks, color, "")
+{
+    *result_listener << "which is " << arg.r << " " << arg.g << " " << arg.b;
+    return std::abs(arg.r - color.r) + std::abs(arg.g - color.g) + std::abs(arg.b - color.b) < 0.05f;
+}
+
+// Something of the scene that can be touched, as a bubble is.
+class Bubble : public Component, public IPointerTarget
+{
+public:
+    bool Covers(Vec2 world) const override { return Distance(world, Object().Position()) < 2; }
+};
+const RegisterComponent<Bubble> BubbleRegistered;
+
+class Widgets : public testing::Test
+{
+protected:
+    Widgets()
+    {
+        TestWindow();
+        scene.Run();
+        canvas = &SceneObject::Create("Canvas", scene).Add<Canvas>().Object();
+    }
+    ~Widgets() override
+    {
+        Pointer::Cancel();
+        ObjectLoop::DestroyPending();
+    }
+
+    // At so many units from the canvas's middle.
+    template <class T>
+    T& Add(std::string name, Vec2 position, Vec2 size = {200, 100}, SceneObject* parent = nullptr)
+    {
+        auto& object = SceneObject::Create(std::move(name), parent ? parent : canvas);
+        object.SetPlacement({.position = position, .size = size});
+        return object.Add<T>();
+    }
+    Vec2 OnScreen(Vec2 unit) const { return camera.WorldToScreen(canvas->ToWorld(unit)); }
+    void Tap(Vec2 unit)
+    {
+        Pointer::Press(OnScreen(unit));
+        Pointer::Release(OnScreen(unit));
+    }
+    std::vector<std::string> Under(Vec2 unit) const
+    {
+        std::vector<std::string> names;
+        for (auto& hit : Pointer::Hits(OnScreen(unit)))
+            names.push_back(hit.object->Name() + (hit.isWidget ? "" : " (scene)"));
+        return names;
+    }
+    void Frames(int count, float seconds = 1.0f / 60)
+    {
+        for (Time::RealDelta = seconds; count > 0; count--)
+        {
+            ObjectLoop::RunUpdates();
+            ObjectLoop::RunLateUpdates();
+            ObjectLoop::DestroyPending();
+        }
+    }
+    Color Seen(Vec2 unit)
+    {
+        DrawScenes(TestPainter());
+        return ColorAt(canvas->ToWorld(unit));
+    }
+
+    Scene scene{"Widgets"};
+    Camera& camera = SceneObject::Create("Camera", scene).Add<Camera>();
+    SceneObject* canvas;
+    const Color red{1, 0, 0}, green{0, 1, 0}, black{0, 0, 0};
+};
+
+TEST_F(Widgets, ACanvasCoversItsCamerasPicture)
+{
+    EXPECT_EQ(canvas->Size(), Canvas::UsualSize);
+    EXPECT_EQ(canvas->ToWorld({100, 0}), Vec2(1, 0));
+
+    auto usual = std::exchange(Screen::Size, {600, 600});
+    camera.Object().SetPosition({5, 5});
+    camera.SetSize(4.8f);
+    Frames(1);
+    EXPECT_NEAR(canvas->Size().x, 1920, 0.1f) << "another shape sees more";
+    EXPECT_NEAR(canvas->Size().y, 1920, 0.1f);
+    EXPECT_NEAR(camera.WorldToScreen(canvas->ToWorld({960, 960})).x, 600, 0.1f);
+    Screen::Size = usual;
+}
+
+TEST_F(Widgets, ACanvasIsShownByItsCameraAlone)
+{
+    Add<Image>("Sheet", {}).SetTint(red);
+    auto& above = SceneObject::Create("Interface camera", scene).Add<Camera>();
+    above.Object().SetPosition({50, 0});
+    Author(above, R"({"order": 1, "layers": []})");
+    DrawScenes(TestPainter());
+    EXPECT_THAT(ColorAt({0, 0}), Looks(red)) << "whatever the layers";
+    EXPECT_EQ(canvas->Position(), Vec2(50, 0)) << "the camera on top";
+
+    canvas->Get<Canvas>()->SetCamera(&camera);
+    Frames(1);
+    EXPECT_EQ(canvas->Position(), Vec2(0, 0));
+    EXPECT_THAT(Seen({0, 0}), Looks(red));
+}
+
+TEST_F(Widgets, WidgetsCoverEachOtherInOrderAndFadeTogether)
+{
+    Add<Image>("Below", {}).SetTint(red);
+    auto& above = Add<Image>("Above", {});
+    above.SetTint(green);
+    EXPECT_THAT(Seen({0, 0}), Looks(green));
+    above.Object().SetAsFirstSibling();
+    EXPECT_THAT(Seen({0, 0}), Looks(red));
+
+    canvas->Add<CanvasGroup>().SetAlpha(0.5f);
+    EXPECT_THAT(Seen({0, 0}), Looks(Color{0.5f, 0.25f, 0}));
+    canvas->Add<MaskRect>();
+    EXPECT_THAT(Seen({0, 0}), Looks(Color{0.5f, 0.25f, 0}));
+    canvas->Get<CanvasGroup>()->SetAlpha(0);
+    EXPECT_THAT(Seen({0, 0}), Looks(black));
+}
+
+TEST_F(Widgets, WhatLiesUnderAPointFrontFirst)
+{
+    canvas->Get<Canvas>()->SetOrder(1);
+    SceneObject::Create("Bubble", scene).Add<Bubble>();
+    auto& panel = Add<Image>("Panel", {}, {400, 400});
+    Add<Label>("Text", {}, {400, 400}).SetText("Just to be read");
+    auto& button = Add<Button>("Button", {100, 0}, {100, 100}, &panel.Object());
+    EXPECT_THAT(Under({0, 0}), ElementsAre("Panel", "Bubble (scene)"));
+    EXPECT_THAT(Under({100, 0}), ElementsAre("Button", "Panel", "Bubble (scene)"));
+    EXPECT_THAT(Under({300, 0}), ElementsAre());
+
+    auto& popup = Add<Canvas>("Popup", {}, {50, 50}, &panel.Object());
+    popup.SetOrder(-1);
+    popup.Object().Add<Image>();
+    EXPECT_THAT(Under({0, 0}), ElementsAre("Panel", "Popup", "Bubble (scene)"));
+    popup.SetOrder(1);
+    EXPECT_THAT(Under({0, 0}), ElementsAre("Popup", "Panel", "Bubble (scene)"));
+
+    button.Object().SetLocalScale(0);
+    EXPECT_THAT(Under({100, 0}), ElementsAre("Panel", "Bubble (scene)"));
+    panel.Object().Add<CanvasGroup>().SetBlocksPointer(false);
+    EXPECT_THAT(Under({0, 0}), ElementsAre("Bubble (scene)"));
+}
+
+TEST_F(Widgets, AButtonIsClickedOnce)
+{
+    std::string log;
+    LogListener errors([&](Severity, std::string_view line) { log += line; });
+    int clicks = 0;
+    auto& button = Add<Button>("Button", {});
+    Add<Image>("Face", {}, {200, 100}, &button.Object()); // the click reaches the button all the same
+    auto& other = Add<Button>("Other", {0, 200});
+    button.Clicked.Add(&log, [] { throw std::runtime_error("no coins"); });
+    button.Clicked.Add(&clicks, [&] { clicks++; });
+
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(log, "Using \"Canvas/Button\": no coins") << "and the next listener hears it";
+
+    Pointer::Press(OnScreen({0, 0}));
+    Pointer::Release(OnScreen({0, 200}));
+    Pointer::Press(OnScreen({0, 0}), PointerButton::Right);
+    Pointer::Release(OnScreen({0, 0}));
+    Pointer::Press(OnScreen({0, 0}));
+    Pointer::Cancel();
+    Pointer::Release(OnScreen({0, 0}));
+    EXPECT_EQ(clicks, 1);
+
+    button.SetInteractable(false);
+    Tap({0, 0});
+    button.SetInteractable(true);
+    canvas->Add<CanvasGroup>().SetInteractable(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    canvas->Get<CanvasGroup>()->SetInteractable(true);
+
+    // A listener may do away with the button.
+    button.Clicked.Add(&other, [&] { button.Object().Destroy(); });
+    Tap({0, 0});
+    Frames(1);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(Widgets, AButtonSinksUnderTheFingerAndSpringsBack)
+{
+    auto& button = Add<Button>("Button", {0, 0}, {1000, 1000});
+    Add<Image>("Face", {}, {1000, 1000}, &button.Object()).SetTint(red);
+    EXPECT_THAT(Seen({490, 0}), Looks(red));
+    Pointer::Press(OnScreen({0, 0}));
+    Frames(60);
+    EXPECT_THAT(Seen({490, 0}), Looks(black));
+    EXPECT_EQ(button.Object().LocalScale(), Vec2(1, 1)) << "effects may change it meanwhile";
+    Pointer::Release(OnScreen({0, 0}));
+    Frames(60);
+    EXPECT_THAT(Seen({490, 0}), Looks(red));
+}
+
+TEST_F(Widgets, TogglesOfAGroup)
+{
+    std::string heard;
+    auto& group = canvas->Add<ToggleGroup>();
+    std::vector<Toggle*> tabs;
+    for (std::string name : {"a", "b", "c"})
+    {
+        auto& tab = Add<Toggle>(name, {static_cast<float>(tabs.size()) * 300 - 300, 0});
+        tab.SetGroup(&group);
+        tab.ValueChanged.Add(&tab, [&heard, name](bool isOn) { heard += name + (isOn ? "+ " : "- "); });
+        tabs.push_back(&tab);
+    }
+    auto written = [&] { return std::exchange(heard, ""); };
+    Tap({-300, 0});
+    EXPECT_EQ(written(), "a+ ");
+    tabs[1]->SetOn(true);
+    EXPECT_EQ(written(), "a- b+ ") << "from code as from a finger";
+    tabs[1]->SetOn(true);
+    Tap({0, 0});
+    EXPECT_EQ(written(), "") << "one of them stays on";
+    tabs[2]->SetOnSilently(true);
+    EXPECT_EQ(written(), "");
+    EXPECT_FALSE(tabs[1]->IsOn());
+    EXPECT_THAT(group.Toggles(), testing::ElementsAreArray(tabs));
+
+    auto& alone = Add<Toggle>("Sound", {0, 300});
+    auto& onLook = Add<Image>("On", {}, {50, 50}, &alone.Object());
+    Author(alone, {{"onLook", &onLook.Object()}});
+    alone.SetOn(true);
+    alone.SetOn(false);
+    EXPECT_FALSE(onLook.Object().IsActive());
+}
+
+TEST_F(Widgets, ASliderShowsItsValueAndFollowsTheFinger)
+{
+    auto& slider = Add<Slider>("Slider", {}, {400, 50});
+    auto& fill = Add<Image>("Fill", {}, {}, &slider.Object());
+    fill.Object().SetPlacement({.anchorMin = {0, 0}, .anchorMax = {1, 1}, .size = {}});
+    std::vector<float> values;
+    slider.ValueChanged.Add(&values, [&](float value) { values.push_back(value); });
+    Author(slider, {{"fill", &fill.Object()}}, R"({"wholeNumbers": true})");
+    slider.SetRange(0, 10);
+    slider.SetValue(2.4f);
+    EXPECT_EQ(fill.Object().Size(), Vec2(80, 50));
+    slider.SetValue(99);
+    EXPECT_THAT(values, ElementsAre(2, 10));
+    Tap({0, 0});
+    EXPECT_EQ(slider.Value(), 10) << "a progress bar isn't pulled";
+
+    auto& knob = Add<Image>("Knob", {}, {50, 50}, &slider.Object());
+    Author(slider, {{"handle", &knob.Object()}});
+    Pointer::Press(OnScreen({0, 0}));
+    EXPECT_EQ(slider.Value(), 5);
+    Pointer::Move(OnScreen({-250, 300}));
+    EXPECT_EQ(slider.Value(), 0);
+}
+
+TEST_F(Widgets, AListScrollsUnderTheFinger)
+{
+    auto& view = Add<ScrollView>("List", {}, {400, 600});
+    view.Object().Add<MaskRect>();
+    auto& content = Add<VerticalLayout>("Content", {}, {400, 100}, &view.Object());
+    content.Object().SetPlacement({.anchorMin = {0, 1}, .anchorMax = {1, 1}, .pivot = {0.5f, 1}, .size = {0, 100}});
+    content.SetSpacing(100);
+    Author(content.Object().Add<ContentSize>(), R"({"vertical": true})");
+    Author(view, {{"content", &content.Object()}});
+    int clicks = 0;
+    std::vector<Button*> rows;
+    for (int i = 0; i < 10; i++)
+    {
+        rows.push_back(&Add<Button>("Row", {}, {400, 100}, &content.Object()));
+        rows.back()->Clicked.Add(&clicks, [&] { clicks++; });
+    }
+    Frames(2);
+    EXPECT_EQ(content.Object().Size(), Vec2(400, 1900));
+    EXPECT_EQ(view.ScrolledPart(), Vec2(0, 0)) << "a list begins at its upper end";
+    Tap({0, 250});
+    EXPECT_EQ(clicks, 1);
+    Tap({0, -350});
+    EXPECT_EQ(clicks, 1) << "cut off, so not touched";
+
+    auto place = [&] { return content.Object().AnchoredPosition().y; };
+    float start = place();
+    Pointer::Press(OnScreen({0, 250}));
+    for (int y = 260; y <= 450; y += 10)
+    {
+        Pointer::Move(OnScreen({0, static_cast<float>(y)}));
+        Frames(1);
+    }
+    EXPECT_NEAR(place() - start, 180, 1);
+    Pointer::Release(OnScreen({0, 450}));
+    EXPECT_EQ(clicks, 1) << "who pulls the list doesn't mean the row";
+    Frames(30);
+    EXPECT_GT(place() - start, 250) << "it glides on";
+
+    Pointer::Press(OnScreen({0, 0}));
+    Pointer::Move(OnScreen({0, -2000}));
+    EXPECT_LT(place(), start) << "it gives way at its end";
+    Pointer::Release(OnScreen({0, -2000}));
+    Frames(120);
+    EXPECT_NEAR(place(), start, 0.5f) << "and springs back";
+
+    view.ScrollTo(rows[5]->Object());
+    EXPECT_NEAR(rows[5]->Object().Position().y, 0, 0.01f);
+    view.ScrollTo(rows[9]->Object());
+    EXPECT_NEAR(view.ScrolledPart().y, 1, 1e-3f);
+    Pointer::TurnWheel(OnScreen({0, 0}), {0, 50});
+    EXPECT_NEAR(view.ScrolledPart().y, 0, 1e-3f);
+
+    view.SetEnabled(false);
+    Pointer::Press(OnScreen({0, 0}));
+    Pointer::Move(OnScreen({0, 200}));
+    EXPECT_NEAR(place(), start, 0.5f);
+}
+
+TEST_F(Widgets, LayoutsPlaceWhatIsShown)
+{
+    auto& row = Add<HorizontalLayout>("Row", {}, {1000, 200});
+    row.SetSpacing(50);
+    std::vector<SceneObject*> slots;
+    for (float width : {100, 200, 300})
+        slots.push_back(&Add<Image>("Slot", {}, {width, 100}, &row.Object()).Object());
+    auto places = [&]
+    {
+        Frames(1);
+        std::vector<int> x;
+        for (auto* slot : slots)
+            x.push_back(static_cast<int>(std::lround(slot->Position().x * 100)));
+        return x;
+    };
+    EXPECT_THAT(places(), ElementsAre(-300, -100, 200));
+    slots[1]->SetActive(false);
+    EXPECT_THAT(places(), ElementsAre(-175, -100, 75));
+    slots[0]->SetAnchoredPosition({0, 0});
+    EXPECT_EQ(places()[0], -500) << "an effect may move it";
+    slots[1]->SetActive(true);
+    EXPECT_THAT(places(), ElementsAre(-300, -100, 200));
+
+    auto& grid = Add<GridLayout>("Grid", {}, {500, 500});
+    Author(grid, R"({"cell": [200, 100], "spacing": 50, "rowSpacing": 10, "padding": [20, 0, 0, 0],
+                     "vertical": "Top"})");
+    for (auto* slot : slots)
+        slot->SetParent(&grid.Object());
+    EXPECT_THAT(places(), ElementsAre(-125, 125, 0)) << "two fit beside each other";
+    EXPECT_FLOAT_EQ(slots[2]->Position().y, 0.7f);
+}
+
+TEST_F(Widgets, ALabelTakesTheRoomItNeeds)
+{
+    auto& label = Add<Label>("Text", {}, {300, 50});
+    label.SetText("A text that needs a few lines to fit, as it is long");
+    Author(label.Object().Add<ContentSize>(), R"({"vertical": true})");
+    Frames(1);
+    EXPECT_EQ(label.Object().Size().x, 300);
+    EXPECT_GT(label.Object().Size().y, 3 * label.Style().size);
+    label.SetText("<link=terms>Terms</link>");
+    Frames(1);
+    EXPECT_EQ(label.LinkAt(label.Object().Position()), "terms");
+    EXPECT_EQ(label.LinkAt({2, 0}), std::nullopt);
+}
+
+TEST_F(Widgets, AnOverlayHasAHole)
+{
+    int clicks = 0;
+    for (float x : {-300, 300})
+        Add<Button>("Button", {x, 0}).Clicked.Add(&clicks, [&] { clicks++; });
+    Add<Image>("Floor", {}, {1080, 600}).SetTint(red);
+    canvas->Find("Floor")->SetAsFirstSibling();
+    auto& overlay = Add<HoleOverlay>("Overlay", {}, {1080, 1920});
+    overlay.SetTint({0, 0, 0, 0.5f});
+    overlay.SetHole(&Add<Image>("Hole", {300, 0}, {100, 100}, &overlay.Object()));
+    EXPECT_THAT(Seen({300, 0}), Looks(red));
+    EXPECT_THAT(Seen({360, 0}), Looks(Color{0.5f, 0, 0}));
+    Tap({-300, 0});
+    EXPECT_EQ(clicks, 0);
+    Tap({300, 0});
+    EXPECT_EQ(clicks, 1);
+}
+}
+}
