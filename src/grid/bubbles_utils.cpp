@@ -27,6 +27,19 @@ bool AreMatching(GridItemType type1, GridItemType type2)
     return type1 == type2 || (Groups.at(At(type1)) & Groups.at(At(type2))) != 0;
 }
 
+BubblesGameFieldRepository CreateGameField(const std::vector<BubbleVo>& cells)
+{
+    BubblesGameFieldRepository::Cells field;
+    for (const BubbleVo& cell : cells)
+    {
+        GridItemStack items;
+        for (GridItemType type : cell.Types)
+            items.Add({GridItemIdFactory::Generate(), type});
+        field[cell.GridCoordinate] = items;
+    }
+    return BubblesGameFieldRepository(std::move(field));
+}
+
 std::vector<GridItemType> GetAvailableColorTypes(const OrderedMap<GridItemType, int>& typeTotals)
 {
     std::vector<GridItemType> types;

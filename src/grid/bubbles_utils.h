@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/base/ordered_map.h"
+#include "grid/bubble_vo.h"
+#include "grid/bubbles_game_field_repository.h"
 #include "grid/grid_item_type.h"
 
 #include <algorithm>
@@ -17,6 +19,9 @@ bool IsMatchingOtherTypes(const Types& types, GridItemType type)
 {
     return std::ranges::any_of(types, [&](GridItemType other) { return AreMatching(type, other); });
 }
+
+// A field with the cells of a level file; every item gets a new id. Of two cells at one place the later counts.
+BubblesGameFieldRepository CreateGameField(const std::vector<BubbleVo>& cells);
 
 // The types of which there is at least one.
 std::vector<GridItemType> GetAvailableColorTypes(const OrderedMap<GridItemType, int>& typeTotals);

@@ -1,0 +1,49 @@
+#include "level/goals/goal_analyzers.h"
+
+#include "level/analysis/non_countable_bubbles_config.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+int CountOnGrid(const BubbleLevelModel& level, const GridItemTypeSet& types)
+{
+    int count = 0;
+    for (GridItemType type : types)
+        count += level.TotalOf(type);
+    return count;
+}
+
+void CollectBubblesLevelGoalState::Update(int onGrid)
+{
+    Total = std::max(Total, onGrid);
+    Collected = Total - onGrid;
+}
+
+ClearAllBubblesLevelGoalAnalyzer::ClearAllBubblesLevelGoalAnalyzer(BubbleLevelModel& level)
+    : _level(level)
+{
+    LevelGoalState();
+}
+
+const ClearAllBubblesLevelGoalState& ClearAllBubblesLevelGoalAnalyzer::LevelGoalState()
+{
+    _state.BubblesToClearLeft = 0;
+    for (auto& [type, total] : _level.TypeTotals())
+        if (!NonCountableBubblesConfig::IsNonCountable(type))
+            _state.BubblesToClearLeft += total;
+    return _state;
+}
+
+const CollectBubblesLevelGoalState& CollectBubblesGoalAnalyzer::LevelGoalState()
+{
+    _state.Update(CountOnGrid(_level, CollectBubblesConfig::Types));
+    return _state;
+}
+
+bool MaxScoreLevelGoalAnalyzer::IsGoalReached()
+{
+    // The ceiling is never counted.
+    return std::ranges::all_of(_level.TypeTotals(), [](auto& total) { return total.second == 0; });
+}
+}
