@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game.h"
+#include "level/bubble_level_shape.h"
+#include "level/level_resize_config.h"
 
 namespace velmora
 {
@@ -17,5 +19,22 @@ public:
     virtual float BubbleRadius() const = 0;
     // How near a shot must come to touch a bubble.
     virtual float AdjusterTriggerShortestDistanceBubbleRadius() const = 0;
+};
+
+class DynamicBubbleGameSettings : public IDynamicBubbleGameSettings
+{
+public:
+    DynamicBubbleGameSettings(const IBubbleLevelVo* level, const LevelResizeConfig& sizes);
+
+    float BubbleSize() const override { return _bubbleSize; }
+    int VisibleAmountOfRows() const override { return _visibleAmountOfRows; }
+    void SetVisibleAmountOfRows(int rows) override { _visibleAmountOfRows = rows; }
+    float BubbleRowHeight() const override { return _bubbleSize * 0.866f; }
+    float BubbleRadius() const override { return _bubbleSize * 0.5f; }
+    float AdjusterTriggerShortestDistanceBubbleRadius() const override { return BubbleRadius() * 1.1f; }
+
+private:
+    float _bubbleSize;
+    int _visibleAmountOfRows = 10;
 };
 }

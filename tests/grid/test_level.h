@@ -9,7 +9,7 @@
 // What rules and queries ask of the level around the grid, set by hand.
 namespace velmora
 {
-struct TestLevel : IBubbleLevelVo, IDynamicBubbleGameSettings, IBubbleContainer, IBubbleGameSettings
+struct TestLevel : IBubbleLevelVo, IDynamicBubbleGameSettings, IBubbleContainer, BubbleGameSettings
 {
     int RowWidth = 10;
     bool IsSameWidth = false;
@@ -30,14 +30,8 @@ struct TestLevel : IBubbleLevelVo, IDynamicBubbleGameSettings, IBubbleContainer,
     Matrix LocalToWorld() const override { return Container; }
 
     // Three of a colour pop.
-    struct Settings : IBubbleSettings
-    {
-        GridItemType Type() const override { return GridItemType::Blue; }
-        Color BaseColor() const override { return {}; }
-        int LowestMatch() const override { return Lowest; }
-        int Lowest = 3;
-    } Bubble;
-    const IBubbleSettings* GetBubbleSettingsByType(GridItemType) const override { return &Bubble; }
+    BubbleSettings Bubble{.LowestMatch = 3};
+    const BubbleSettings* GetBubbleSettingsByType(GridItemType) const override { return &Bubble; }
 
     BubbleDynamicUtils Positions{*this, *this, *this};
 };
