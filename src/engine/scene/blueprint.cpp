@@ -61,33 +61,16 @@ Blueprint* Blueprint::Find(std::string_view path)
     return nullptr;
 }
 
-BlueprintReader::BlueprintReader(std::string file, Templates templates)
+BlueprintReader::BlueprintReader(std::string file)
     : _file(std::make_shared<const std::string>(std::move(file)))
-    , _templates(std::move(templates))
 {
-}
-
-Blueprint BlueprintReader::ReadRoot(const Json& json, std::string name)
-{
-    return Read(json, std::move(name), 0, {});
-}
-
-std::vector<Blueprint> BlueprintReader::ReadAll(const Json& json, int depth, const std::string& path)
-{
-    std::vector<Blueprint> objects;
-    for (const Json& child : json.AsItems())
-    {
-        auto place = path.empty() ? path : path + "/";
-        objects.push_back(Read(child, {}, depth, place + child.Get("name", child.Get("template", "?"))));
-    }
-    return objects;
 }
 
 Blueprint BlueprintReader::Read(const Json& json, std::string name, int depth, const std::string& path)
 {
     Blueprint object;
     if (json.Find("template"))
-        object = _templates(json.Get<std::string>("template"));
+        object = *FindTemplate(json.Get<std::string>("template"));
     if (!name.empty())
         object.name = name;
     Apply(json, object, depth, path.empty() ? object.name : path);
@@ -153,7 +136,9 @@ void BlueprintReader::ApplyMember(std::string_view name, const Json& value, Blue
     else if (name == "size")
         rect().size = value.As<Vec2>();
     else if (name == "children")
-        std::ranges::move(ReadAll(value, depth + 1, path), std::back_inserter(object.children));
+        for (const Json& child : value.AsItems())
+            object.children.push_back(
+                Read(child, {}, depth + 1, path + "/" + child.Get("name", child.Get("template", "?"))));
     else if (name == "with")
         for (auto& [below, changes] : value.AsMembers())
         {

@@ -2,7 +2,6 @@
 
 #include "engine/scene/component_type.h"
 
-#include <functional>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -63,16 +62,15 @@ struct Blueprint
     Blueprint* Find(std::string_view path);
 };
 
-// Reads objects from a content file. `templates` finds the templates named in it.
+// The template of this name, read once.
+std::shared_ptr<const Blueprint> FindTemplate(std::string_view name);
+
+// Reads an object from a content file.
 class BlueprintReader
 {
 public:
-    using Templates = std::function<const Blueprint&(std::string_view name)>;
-
-    BlueprintReader(std::string file, Templates templates);
-    Blueprint ReadRoot(const Json& json, std::string name);
-    // Objects side by side, as a scene has them.
-    std::vector<Blueprint> ReadAll(const Json& json, int depth, const std::string& path = {});
+    explicit BlueprintReader(std::string file);
+    Blueprint Read(const Json& json, std::string name) { return Read(json, std::move(name), 0, {}); }
 
 private:
     Blueprint Read(const Json& json, std::string name, int depth, const std::string& path);
@@ -81,6 +79,5 @@ private:
     void ApplyPart(const std::string& name, const Json& json, Blueprint& object, int depth);
 
     std::shared_ptr<const std::string> _file;
-    Templates _templates;
 };
 }

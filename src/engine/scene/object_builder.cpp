@@ -40,6 +40,14 @@ std::shared_ptr<SceneObject> ObjectBuilder::Build(std::shared_ptr<const Blueprin
     return object;
 }
 
+void ObjectBuilder::Fill(Scene& scene, const std::shared_ptr<const Blueprint>& root)
+{
+    ObjectBuilder builder(scene, [&scene](std::string_view path) { return scene.Find(path); });
+    for (auto& child : root->children)
+        scene._roots.push_back(builder.Build(std::shared_ptr<const Blueprint>(root, &child), nullptr, 0));
+    builder.SetFields();
+}
+
 void ObjectBuilder::SetFields()
 {
     for (auto& field : _fields)

@@ -23,6 +23,8 @@ public:
     std::shared_ptr<SceneObject> Build(std::shared_ptr<const Blueprint> plan, SceneObject* parent, int layer);
     void SetFields();
 
+    // Puts the blueprint's children into the scene.
+    static void Fill(Scene& scene, const std::shared_ptr<const Blueprint>& root);
     // Of a template, or of an object: all that Instantiate() does.
     static SceneObject& Copy(std::string_view name, SceneObject* original, SceneObject* parent, Container* container,
                              const detail::Wanted* wanted = nullptr);

@@ -29,7 +29,8 @@ Scene& Scene::Newest()
 {
     if (Scenes.empty())
         throw std::logic_error("There is no scene");
-    return *Scenes.back();
+    auto running = std::ranges::find_if(Scenes.rbegin(), Scenes.rend(), &Scene::IsRunning);
+    return running == Scenes.rend() ? *Scenes.back() : **running;
 }
 
 const std::vector<Scene*>& Scene::All()

@@ -19,7 +19,7 @@ public:
     Scene(const Scene&) = delete;
     ~Scene();
 
-    // The one loaded last; objects made without a place go there.
+    // The one that began to run last; objects made without a place go there.
     static Scene& Newest();
     static const std::vector<Scene*>& All();
 

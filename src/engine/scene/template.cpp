@@ -45,8 +45,7 @@ private:
     {
         auto file = FindFile(name);
         auto json = Json::Parse(ReadAsset(file).value(), "assets/" + file);
-        BlueprintReader reader("assets/" + file, [this](auto other) -> auto& { return *Find(other); });
-        return std::make_shared<const Blueprint>(reader.ReadRoot(json, name));
+        return std::make_shared<const Blueprint>(BlueprintReader("assets/" + file).Read(json, name));
     }
 
     const std::string& FindFile(const std::string& name)
@@ -91,6 +90,11 @@ void InjectAll(SceneObject& root, Container* container, const detail::Wanted* wa
 }
 }
 
+std::shared_ptr<const Blueprint> FindTemplate(std::string_view name)
+{
+    return TemplateLibrary::Current().Find(name);
+}
+
 SceneObject& ObjectBuilder::Copy(std::string_view name, SceneObject* original, SceneObject* parent,
                                  Container* container, const detail::Wanted* wanted)
 {
@@ -103,8 +107,7 @@ SceneObject& ObjectBuilder::Copy(std::string_view name, SceneObject* original, S
         { return original->_parent ? original->_parent->Find(path) : original->_scene->Find(path); };
 
     ObjectBuilder builder(scene, std::move(outside));
-    auto copy = builder.Build(original ? original->Source : TemplateLibrary::Current().Find(name), nullptr,
-                              parent ? parent->_layer : 0);
+    auto copy = builder.Build(original ? original->Source : FindTemplate(name), nullptr, parent ? parent->_layer : 0);
     try
     {
         if (wanted && std::ranges::none_of(copy->_components, [&](auto& component) { return wanted->is(*component); }))

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine
+{
+// The keys, by their places on the keyboard, and the mouse's buttons.
+// clang-format off
+enum class Key : std::int16_t
+{
+    None = 0,
+    A = 4, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9, Digit0,
+    Return, Escape, Backspace, Tab, Space, Minus, Equals, LeftBracket, RightBracket, Backslash,
+    Semicolon = 51, Apostrophe, BackQuote, Comma, Period, Slash, CapsLock,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Insert = 73, Home, PageUp, Delete, End, PageDown, Right, Left, Down, Up,
+    KeypadEnter = 88,
+    LeftControl = 224, LeftShift, LeftAlt, LeftMeta, RightControl, RightShift, RightAlt, RightMeta,
+    LeftMouse = 500, RightMouse, MiddleMouse
+};
+// clang-format on
+}
