@@ -1,0 +1,40 @@
+#include "actions/matchers/falling_bubbles_checker.h"
+
+#include "grid/grid_item_types.h"
+
+#include <cstdlib>
+
+namespace velmora
+{
+const std::vector<RootNavigator::Group>&
+FallingBubblesChecker::GetFallingGridItemIds(const BubblesGameFieldRepository& field,
+                                             const GridItemIdSet& destroyableGridItemIds)
+{
+    int heldRow = field.CellingRow() + 1;
+    OrderedSet<Vec2Int> emptied;
+    _rootMap.clear();
+    for (auto& [cell, items] : field.GridItemsPerCoordinateStorage())
+    {
+        bool isLeft = false, isPinned = false;
+        for (auto& item : items)
+            if (!destroyableGridItemIds.Contains(item.Id))
+            {
+                isLeft = true;
+                isPinned |= GridItemTypes::Pins.Contains(item.Type);
+            }
+        if (isLeft)
+            _rootMap[cell] = isPinned || cell.y == heldRow ? RootMark::Root : RootMark::NotWatched;
+        else if (!items.empty())
+            emptied.Add(cell);
+    }
+
+    Vec2Int outOfBounds{0, std::abs(heldRow)};
+    OrderedSet<Vec2Int> surround;
+    for (auto cell : emptied)
+        for (auto neighbor : BubbleGridUtils::NeighborsGridCoordinates(cell))
+            if (_positions.IsGridCoordinate(neighbor, outOfBounds) && !emptied.Contains(neighbor))
+                surround.Add(neighbor);
+    return _navigator.GetNotConnectedGroups(_rootMap, {surround.begin(), surround.end()},
+                                            {emptied.begin(), emptied.end()}, outOfBounds);
+}
+}
