@@ -1,0 +1,15 @@
+#include "engine/screens/panel_controller.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<PanelController> Registered;
+}
+
+void PanelController::Describe(Fields<PanelController>& fields)
+{
+    fields.Of<ScreenController>();
+    fields("priority", &PanelController::_priority);
+}
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/screens/screen_controller.h"
+
+#include <cstdint>
+
+namespace engine
+{
+// What a panel covers.
+enum class PanelPriority : std::int32_t
+{
+    None = 0, // lies below the windows
+    High = 1, // above them
+    Tutorial = 2
+};
+
+struct PanelProperties : ScreenProperties
+{
+    PanelProperties() = default;
+    explicit PanelProperties(PanelPriority priority)
+        : priority(priority)
+    {
+    }
+    PanelPriority priority = PanelPriority::None;
+};
+
+// A part of the interface that stays while windows come and go: counters, bars, tooltips.
+class PanelController : public ScreenController
+{
+public:
+    static void Describe(Fields<PanelController>& fields);
+
+    // The authored one, for who shows it without another.
+    PanelPriority Priority() const { return _priority; }
+
+private:
+    PanelPriority _priority = PanelPriority::None;
+};
+}

@@ -1,0 +1,14 @@
+#include "engine/screens/panel_layer.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<PanelLayer> Registered;
+}
+
+void PanelLayer::Describe(Fields<PanelLayer>& fields)
+{
+    fields("priority", &PanelLayer::_priority);
+}
+}

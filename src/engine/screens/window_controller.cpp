@@ -1,0 +1,15 @@
+#include "engine/screens/window_controller.h"
+
+namespace engine
+{
+namespace
+{
+const RegisterComponent<WindowController> Registered;
+}
+
+void WindowController::Describe(Fields<WindowController>& fields)
+{
+    fields.Of<ScreenController>();
+    fields("popup", &WindowController::_popup);
+}
+}
