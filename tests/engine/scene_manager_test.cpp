@@ -1,4 +1,4 @@
-#include "engine/loop/loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/scene/component_type.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
@@ -114,21 +114,21 @@ TEST_F(SceneManagers, TearOneSceneDownBeforeTheNextIsInstalled)
 {
     auto first = SceneManager::LoadScene("First");
     EXPECT_EQ(first.Progress(), 0);
-    Loop::Step();
+    FrameLoop::Step();
     EXPECT_EQ(first.Progress(), 0.5f);
     EXPECT_THAT(Written(), ElementsAre());
-    Loop::Step();
+    FrameLoop::Step();
     EXPECT_TRUE(first.Done().IsSuccessful());
     EXPECT_EQ(SceneManager::ActiveName(), "First");
     EXPECT_THAT(Written(), ElementsAre("installing after words", "view awake with first", "first initialized"));
-    Loop::Step();
+    FrameLoop::Step();
     EXPECT_THAT(Written(), ElementsAre("first ticked", "view started"));
 
     auto work = Scene::Newest().FindFirst<View>()->WorkAsync();
     auto second = SceneManager::LoadScene("Second");
-    Loop::Step();
+    FrameLoop::Step();
     Written();
-    Loop::Step();
+    FrameLoop::Step();
     EXPECT_THAT(Written(), ElementsAre("first ticked", "first disposed after its token with its view", "view destroyed",
                                        "its work ends with first", "first freed", "installing after words",
                                        "view awake with second", "second initialized"));
@@ -139,7 +139,7 @@ TEST_F(SceneManagers, LoadingAndRunningAreTwoSteps)
 {
     WriteScene("First", "first", R"("runs": false,)");
     auto load = SceneManager::LoadScene("First");
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     EXPECT_TRUE(load.Done().IsSuccessful());
     EXPECT_EQ(SceneManager::ActiveName(), "First");
     EXPECT_THAT(Written(), ElementsAre());
@@ -154,13 +154,13 @@ TEST_F(SceneManagers, TheProjectOutlivesTheOthers)
         {"name": "Installers", "ServiceInstaller": {"service": "project"}}, {"name": "Root"}]})");
     SceneManager::OpenProject();
     SceneManager::LoadScene("First");
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     auto& view = *Scene::Newest().FindFirst<View>();
     EXPECT_EQ(view.service->name, "project") << "the scene binds its own only when there is none";
     view.Object().SetParent(Scene::All()[0]->Find("Root"));
     SceneManager::LoadScene("Second");
     Written();
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     EXPECT_THAT(Written(), testing::Not(testing::Contains("view destroyed")));
     SceneManager::CloseAll();
     EXPECT_THAT(Written(), testing::IsSupersetOf({"view destroyed", "project disposed after its token"}));
@@ -171,7 +171,7 @@ TEST_F(SceneManagers, WhatIsBoundBeforehandWins)
     SceneManager::Installing.Add(this, [](const std::string& scene, Container& container)
                                  { container.Bind<Service>().With("test's own for " + scene); });
     SceneManager::LoadScene("First");
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     SceneManager::Installing.Remove(this);
     EXPECT_EQ(Scene::Newest().FindFirst<View>()->service->name, "test's own for First");
 }
@@ -179,7 +179,7 @@ TEST_F(SceneManagers, WhatIsBoundBeforehandWins)
 TEST_F(SceneManagers, ASceneThatCannotBeLoadedLeavesTheOldOne)
 {
     SceneManager::LoadScene("First");
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     Written();
     assets.Write("scenes/Wrong.json",
                  R"({"objects": [{"name": "A", "children": [{"name": "B", "View": {"nam": 1}}]}]})");
@@ -187,7 +187,7 @@ TEST_F(SceneManagers, ASceneThatCannotBeLoadedLeavesTheOldOne)
     auto lost = SceneManager::LoadScene("Lost");
     auto wrong = SceneManager::LoadScene("Wrong");
     auto worse = SceneManager::LoadScene("Worse");
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     EXPECT_EQ(ErrorOf(lost), "There is no scene \"Lost\"");
     EXPECT_EQ(ErrorOf(wrong), "assets/scenes/Wrong.json: \"Wrong/A/B\": View.nam: there is no such field");
     EXPECT_EQ(ErrorOf(worse), "assets/scenes/Worse.json: \"A\": View.name: expected a text, found 1");
@@ -196,7 +196,7 @@ TEST_F(SceneManagers, ASceneThatCannotBeLoadedLeavesTheOldOne)
 
     WriteScene("Broken", "broken");
     auto broken = SceneManager::LoadScene("Broken");
-    Loop::Play(0.1);
+    FrameLoop::Play(0.1);
     EXPECT_EQ(ErrorOf(broken), "Installing \"Broken\": out of order");
 }
 }

@@ -6,7 +6,7 @@ namespace engine
 {
 // The frame: what the engine does sixty times a second, always in this order. The program calls it with the time
 // that went by; tests call it as fast as they can.
-class Loop
+class FrameLoop
 {
 public:
     // A longer frame, as after the game stood still, counts as this much game time.

@@ -1,4 +1,4 @@
-#include "engine/loop/loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/scene/component_type.h"
 #include "engine/scene/scene.h"
 #include "engine/tasks/time.h"
@@ -31,13 +31,13 @@ protected:
     {
         Diary.clear();
         scene.Run();
-        Loop::Drawing.Add(this, [] { Diary.push_back("draw"); });
-        Loop::Ended.Add(this, [] { Diary.push_back("end"); });
+        FrameLoop::Drawing.Add(this, [] { Diary.push_back("draw"); });
+        FrameLoop::Ended.Add(this, [] { Diary.push_back("end"); });
     }
     ~Loops() override
     {
-        Loop::Drawing.Remove(this);
-        Loop::Ended.Remove(this);
+        FrameLoop::Drawing.Remove(this);
+        FrameLoop::Ended.Remove(this);
     }
     Scene scene{"Test"};
 };
@@ -55,7 +55,7 @@ TEST_F(Loops, KeepTheOrderOfTheFrame)
     Forget(Wait([] { return NextFrame(); }, "next frame"));
     Forget(Wait([] { return EndOfFrame(); }, "end of frame"));
     object.Destroy();
-    Loop::Step(Time::FixedDelta / 2);
+    FrameLoop::Step(Time::FixedDelta / 2);
     EXPECT_THAT(Diary, testing::ElementsAre("start", "update", "next frame", "late", "draw", "end of frame",
                                             "destroyed", "end"));
 }
@@ -63,19 +63,19 @@ TEST_F(Loops, KeepTheOrderOfTheFrame)
 TEST_F(Loops, FixedStepsFollowTheGamesTime)
 {
     SceneObject::Create("o").Add<Metronome>();
-    Loop::Step(0);
+    FrameLoop::Step(0);
     for (double seconds : {0.05, 100.0})
     {
         Diary.clear();
         double before = Time::Now, realBefore = Time::RealNow;
-        Loop::Step(seconds);
-        EXPECT_NEAR(std::ranges::count(Diary, "fixed 0.02"), std::min(seconds, Loop::LongestFrame) / 0.02, 1);
-        EXPECT_NEAR(Time::Now - before, std::min(seconds, Loop::LongestFrame), 1e-6) << "a long frame is cut";
+        FrameLoop::Step(seconds);
+        EXPECT_NEAR(std::ranges::count(Diary, "fixed 0.02"), std::min(seconds, FrameLoop::LongestFrame) / 0.02, 1);
+        EXPECT_NEAR(Time::Now - before, std::min(seconds, FrameLoop::LongestFrame), 1e-6) << "a long frame is cut";
         EXPECT_NEAR(Time::RealNow - realBefore, seconds, 1e-6);
     }
     Time::Scale = 0;
     Diary.clear();
-    Loop::Step(0.05);
+    FrameLoop::Step(0.05);
     Time::Scale = 1;
     EXPECT_EQ(Time::Delta, 0);
     EXPECT_THAT(Diary, testing::ElementsAre("update", "late", "draw", "end")) << "the picture lives on in a pause";
@@ -85,9 +85,9 @@ TEST_F(Loops, TenSecondsOfPlayTakeMilliseconds)
 {
     auto start = std::chrono::steady_clock::now();
     auto done = Delay(10);
-    Loop::Play(9.9);
+    FrameLoop::Play(9.9);
     EXPECT_FALSE(done.IsDone());
-    Loop::Play(0.2);
+    FrameLoop::Play(0.2);
     EXPECT_TRUE(done.IsDone());
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }

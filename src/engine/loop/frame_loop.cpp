@@ -1,4 +1,4 @@
-#include "engine/loop/loop.h"
+#include "engine/loop/frame_loop.h"
 
 #include "engine/base/log.h"
 #include "engine/input/input.h"
@@ -7,6 +7,8 @@
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "engine/tweens/tween.h"
+#include "engine/widgets/pointer.h"
 
 #include <algorithm>
 
@@ -21,10 +23,34 @@ void AdvanceClocks(double seconds)
     Time::Frame++;
     Time::RealDelta = static_cast<float>(seconds);
     Time::RealNow += seconds;
-    double played = std::min(seconds, Loop::LongestFrame) * Time::Scale;
+    double played = std::min(seconds, FrameLoop::LongestFrame) * Time::Scale;
     Time::Delta = static_cast<float>(played);
     Time::Now += played;
     FixedTimeOwed += played;
+}
+
+// Widgets and touchable things follow the first finger, or one button of the mouse.
+void TouchWidgets()
+{
+    static constexpr std::pair<Key, PointerButton> Buttons[] = {{Key::LeftMouse, PointerButton::Left},
+                                                                {Key::RightMouse, PointerButton::Right},
+                                                                {Key::MiddleMouse, PointerButton::Middle}};
+    static Key held = Key::None;
+    Vec2 point = Input::MousePosition();
+    for (auto& touch : Input::Touches())
+        if (touch.id == 0 && touch.phase == TouchPhase::Cancelled)
+            Pointer::Cancel();
+    for (auto& [key, button] : Buttons)
+        if (Input::WentDown(key) && !Pointer::IsDown())
+        {
+            held = key;
+            Pointer::Press(point, button);
+        }
+    Pointer::Move(point);
+    if (Input::WentUp(held))
+        Pointer::Release(point);
+    if (Input::Wheel() != Vec2())
+        Pointer::TurnWheel(point, Input::Wheel());
 }
 
 // Movements that must not depend on how fast frames come see a frame of always the same length.
@@ -49,16 +75,18 @@ void Tell(const Event<>& event)
 }
 }
 
-void Loop::Step(double seconds)
+void FrameLoop::Step(double seconds)
 {
     AdvanceClocks(seconds);
     Input::BeginFrame();
+    TouchWidgets();
     RunFixedUpdates();
 
     SceneManager::Tick();
     ObjectLoop::RunUpdates();
     Http::Poll();
     Waits::RunUpdate();
+    Tweens::Update();
 
     ObjectLoop::RunLateUpdates();
     Tell(Drawing);
@@ -69,7 +97,7 @@ void Loop::Step(double seconds)
     Tell(Ended);
 }
 
-void Loop::Play(double seconds)
+void FrameLoop::Play(double seconds)
 {
     for (double end = Time::RealNow + seconds - UsualFrame / 2; Time::RealNow < end;)
         Step();

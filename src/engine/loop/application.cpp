@@ -1,0 +1,170 @@
+#include "engine/loop/application.h"
+
+#include "engine/base/disposable.h"
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+#include "engine/input/input.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/tasks/time.h"
+#include "engine/visuals/scene_drawing.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <thread>
+
+namespace engine
+{
+namespace
+{
+static_assert(static_cast<int>(Key::Z) == SDL_SCANCODE_Z && static_cast<int>(Key::Backslash) == SDL_SCANCODE_BACKSLASH);
+static_assert(static_cast<int>(Key::F12) == SDL_SCANCODE_F12 && static_cast<int>(Key::Up) == SDL_SCANCODE_UP);
+
+bool Focus = true;
+bool IsPaused = false;
+bool IsOver = false;
+
+void ChangeFocus(bool hasFocus)
+{
+    if (std::exchange(Focus, hasFocus) == hasFocus)
+        return;
+    Input::CancelTouches();
+    Application::FocusChanged.Raise(hasFocus);
+}
+
+void ChangePause(bool isPaused)
+{
+    if (std::exchange(IsPaused, isPaused) != isPaused)
+        Application::PauseChanged.Raise(isPaused);
+}
+
+void TakeWindowEvent(const SDL_WindowEvent& event)
+{
+    switch (event.event)
+    {
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        return ChangeFocus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        return ChangeFocus(false);
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED:
+        return ChangePause(true);
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+        return ChangePause(false);
+    }
+}
+
+void TakeButton(const SDL_MouseButtonEvent& event, Vec2 point)
+{
+    bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+    if (event.button == SDL_BUTTON_LEFT)
+        return isDown ? Input::Press(point) : Input::Release();
+    Key key = event.button == SDL_BUTTON_RIGHT ? Key::RightMouse : Key::MiddleMouse;
+    isDown ? Input::PressKey(key) : Input::ReleaseKey(key);
+}
+
+void TakeKey(const SDL_KeyboardEvent& event)
+{
+    auto key = static_cast<Key>(event.keysym.scancode);
+    if (event.type == SDL_KEYUP)
+        return Input::ReleaseKey(key);
+    if (!event.repeat)
+        Input::PressKey(key);
+    if (key == Key::Backspace)
+        Input::Type("\b");
+    if (key == Key::Return || key == Key::KeypadEnter)
+        Input::Type("\n");
+}
+
+void TakeEvent(const SDL_Event& event, const Window& window)
+{
+    auto at = [&](int x, int y) { return window.ToScreen({static_cast<float>(x), static_cast<float>(y)}); };
+    switch (event.type)
+    {
+    case SDL_QUIT:
+        return Application::Quit();
+    case SDL_WINDOWEVENT:
+        return TakeWindowEvent(event.window);
+    case SDL_MOUSEMOTION:
+        return Input::Move(at(event.motion.x, event.motion.y));
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        return TakeButton(event.button, at(event.button.x, event.button.y));
+    case SDL_MOUSEWHEEL:
+        return Input::TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        return TakeKey(event.key);
+    case SDL_TEXTINPUT:
+        return Input::Type(event.text.text);
+    }
+}
+
+// Seconds since it was last asked.
+class Stopwatch
+{
+public:
+    double Lap()
+    {
+        auto now = std::chrono::steady_clock::now();
+        return std::chrono::duration<double>(now - std::exchange(_last, now)).count();
+    }
+    // Where the screen doesn't set the pace, nothing is gained by more frames than it shows.
+    void KeepPace() const
+    {
+        std::this_thread::sleep_until(_last + std::chrono::duration<double>(FrameLoop::UsualFrame));
+    }
+
+private:
+    std::chrono::steady_clock::time_point _last = std::chrono::steady_clock::now();
+};
+
+bool FollowsScreen(const Window& window)
+{
+    SDL_RendererInfo info{};
+    return SDL_GetRendererInfo(window.Renderer(), &info) == 0 && info.flags & SDL_RENDERER_PRESENTVSYNC;
+}
+}
+
+bool Application::HasFocus()
+{
+    return Focus;
+}
+
+void Application::Quit()
+{
+    IsOver = true;
+}
+
+void Application::Run(Window& window, const PlayOptions& options)
+{
+    Painter painter(window);
+    FrameLoop::Drawing.Add(&painter, [&] { DrawScenes(painter); });
+    Disposable noMoreDrawing([&] { FrameLoop::Drawing.Remove(&painter); });
+
+    bool followsScreen = FollowsScreen(window);
+    double end = Time::RealNow + options.seconds;
+    Stopwatch watch;
+    while (!IsOver)
+    {
+        for (SDL_Event event; SDL_PollEvent(&event);)
+            if (!EventFilter || !EventFilter(event))
+                TakeEvent(event, window);
+        if (IsPaused)
+        {
+            SDL_WaitEvent(nullptr);
+            continue;
+        }
+        double seconds = watch.Lap();
+        FrameLoop::Step(options.asFastAsPossible ? FrameLoop::UsualFrame : seconds);
+        IsOver = IsOver || Time::RealNow >= end;
+        if (IsOver && !options.screenshot.empty())
+            window.SaveScreenshot(options.screenshot);
+        window.Present();
+        if (!options.asFastAsPossible && !followsScreen)
+            watch.KeepPace();
+    }
+    Quitting.Raise();
+}
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/events/event.h"
+
+#include <filesystem>
+#include <limits>
+
+union SDL_Event;
+
+namespace engine
+{
+class Window;
+
+// How long and how fast to play.
+struct PlayOptions
+{
+    double seconds = std::numeric_limits<double>::infinity();
+    bool asFastAsPossible = false;         // a second of play takes as long as it needs
+    std::filesystem::path screenshot = {}; // of the last frame
+};
+
+// The running program, as the system and the player treat it.
+class Application
+{
+public:
+    // The player turned to the window, or to another one.
+    static inline Event<bool> FocusChanged;
+    // The window was put away, or back on the screen. No frames come in between.
+    static inline Event<bool> PauseChanged;
+    // The program is about to end; everything is still there.
+    static inline Event<> Quitting;
+    // Sees what the system reports before the game does, and may keep it: a console over the game.
+    static inline std::function<bool(const SDL_Event& event)> EventFilter;
+
+    static bool HasFocus();
+    static void Quit();
+
+    // Plays in the window until somebody quits, or the time is over.
+    static void Run(Window& window, const PlayOptions& options = {});
+};
+}
