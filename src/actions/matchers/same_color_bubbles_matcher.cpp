@@ -67,6 +67,6 @@ bool SameColorBubblesMatcher::IsEnough(int size, GridItemType type, LowestMatch 
     if (lowestMatch == LowestMatch::Ignored)
         return GridItemTypeToColors::HasColor(type);
     auto* settings = _settings.GetBubbleSettingsByType(type);
-    return settings && size >= settings->LowestMatch() - (lowestMatch == LowestMatch::OneLess);
+    return settings && size >= settings->LowestMatch - (lowestMatch == LowestMatch::OneLess);
 }
 }
