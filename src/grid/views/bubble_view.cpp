@@ -1,0 +1,74 @@
+#include "grid/views/bubble_view.h"
+
+#include "engine/base/disposable.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<BubbleView> Registered;
+}
+
+void BubbleView::Construct(const BubbleSettings& settings, GridItemId id)
+{
+    _type = settings.Type;
+    _id = id;
+}
+
+void BubbleView::Pop(bool destroy, bool isForced)
+{
+    if (_isPopping)
+        LogError("BubbleView: {} already popping", Object().Name());
+    // It leaves the screen even when a listener fails.
+    Disposable end(
+        [this, destroy]
+        {
+            if (destroy)
+                Object().Destroy();
+        });
+    _isPopping = true;
+    if (!isForced)
+        Popping(*this);
+    _isPopping = false;
+    Popped(*this, isForced);
+}
+
+void BubbleView::SetContainer(IBubbleView& root)
+{
+    if (_root)
+        _root->GridItemTypeChanged.Remove(this, &BubbleView::OnRootTypeChanged);
+    _root = root;
+    root.GridItemTypeChanged.Add(this, &BubbleView::OnRootTypeChanged);
+}
+
+void BubbleView::ChangeGridItemType(GridItemType type)
+{
+    GridItemTypeChanged(std::exchange(_type, type), type);
+}
+
+void BubbleView::OnDestroy()
+{
+    if (_root)
+        _root->GridItemTypeChanged.Remove(this, &BubbleView::OnRootTypeChanged);
+    Destroying(*this);
+}
+
+BubbleView& BubbleView::Factory::Create(GridItemType type, std::optional<GridItemId> id) const
+{
+    if (auto* settings = _gameSettings.GetBubbleSettingsByType(type))
+        return Create(*settings, id);
+    throw std::runtime_error(fmt::format("The bubble settings have no entry for {}", EnumName(type)));
+}
+
+BubbleView& BubbleView::Factory::Create(const BubbleSettings& settings, std::optional<GridItemId> id) const
+{
+    GridItemId newId = id ? *id : GridItemIdFactory::Generate();
+    auto& view = settings.Template.CreateWith(Arguments(settings, newId), nullptr, &_container);
+    view.Object().SetLocalScale(_dynamicSettings.BubbleSize());
+    return view;
+}
+}
