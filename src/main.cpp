@@ -1,4 +1,23 @@
-int main()
+#include "engine/base/assets.h"
+#include "program/program.h"
+
+#include <cstdio>
+
+int main(int count, char** words)
 {
-    return 0;
+    try
+    {
+        engine::SetAssetsFolder(VELMORA_ASSETS);
+        auto options = velmora::Options::Read({words + 1, words + count});
+        if (options.help)
+            std::fputs(velmora::Options::Help.data(), stdout);
+        else
+            velmora::Play(options);
+        return 0;
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "velmora: %s\n", error.what());
+        return 1;
+    }
 }

@@ -1,0 +1,61 @@
+#include "program/options.h"
+
+#include "engine/text/numbers.h"
+
+#include <fmt/format.h>
+
+#include <cstdlib>
+#include <stdexcept>
+
+namespace velmora
+{
+namespace
+{
+std::filesystem::path UsualDataFolder()
+{
+    if (auto* data = std::getenv("XDG_DATA_HOME"); data && *data)
+        return std::filesystem::path(data) / "velmora";
+    auto* home = std::getenv("HOME");
+    return std::filesystem::path(home ? home : ".") / ".local/share/velmora";
+}
+
+template <class T>
+T ReadNumber(std::string_view option, std::string_view text)
+{
+    auto number = ParseNumber<T>(text);
+    if (!number || *number < 0)
+        throw std::invalid_argument(fmt::format("{} needs a number, not \"{}\"", option, text));
+    return *number;
+}
+}
+
+Options Options::Read(std::span<const char* const> words)
+{
+    Options options{.data = UsualDataFolder()};
+    for (auto at = words.begin(); at != words.end(); ++at)
+    {
+        std::string_view option = *at;
+        auto value = [&]() -> std::string_view
+        {
+            if (++at == words.end())
+                throw std::invalid_argument(fmt::format("{} needs a value", option));
+            return *at;
+        };
+        if (option == "--help" || option == "-h")
+            options.help = true;
+        else if (option == "--headless")
+            options.headless = true;
+        else if (option == "--seconds")
+            options.seconds = ReadNumber<double>(option, value());
+        else if (option == "--screenshot")
+            options.screenshot = value();
+        else if (option == "--data")
+            options.data = value();
+        else if (option == "--seed")
+            options.seed = ReadNumber<unsigned>(option, value());
+        else
+            throw std::invalid_argument(fmt::format("There is no option {}; see --help", option));
+    }
+    return options;
+}
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game.h"
+
+#include <filesystem>
+#include <limits>
+#include <optional>
+#include <span>
+#include <string_view>
+
+namespace velmora
+{
+// What the player, or a script, writes behind ./play.
+struct Options
+{
+    static constexpr std::string_view Help = "Velmora, a bubble shooter.\n"
+                                             "\n"
+                                             "  --headless             draw without a display, as fast as it goes\n"
+                                             "  --seconds N            end after N seconds of play\n"
+                                             "  --screenshot FILE.png  keep a picture of the last frame\n"
+                                             "  --data FOLDER          where the saved state lives\n"
+                                             "  --seed N               the same chances in every run\n"
+                                             "  --help                 this text\n";
+
+    bool help = false;
+    bool headless = false;
+    double seconds = std::numeric_limits<double>::infinity();
+    std::filesystem::path screenshot;
+    std::filesystem::path data;
+    std::optional<unsigned> seed;
+
+    // Throws with one line that says what is wrong.
+    static Options Read(std::span<const char* const> words);
+};
+}
