@@ -1,48 +1,20 @@
 // How much the engine's drawing costs, next to SDL copying the same pictures to the same places.
-#include "engine/base/assets.h"
-#include "engine/drawing/picture.h"
-#include "engine/drawing/window.h"
+#include "side_by_side.h"
 #include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
 #include "engine/visuals/sprite_mask.h"
 #include "engine/visuals/sprite_renderer.h"
 
-#include <SDL_image.h>
-
-#include <chrono>
-
 using namespace engine;
 
 namespace
 {
 constexpr int Sprites = 310;
-constexpr int Frames = 300;
-constexpr std::array Colours{"blue", "yellow", "red", "green", "purple", "pink"};
 
 Vec2 PlaceOf(int i)
 {
     return {-4.8f + static_cast<float>(i % 17) * 0.6f, -9.0f + static_cast<float>(i / 17) * 0.95f};
-}
-
-double MillisecondsPerFrame(Window& window, const std::function<void(int)>& draw)
-{
-    double best = 1e9;
-    for (int round = 0; round < 5; round++)
-    {
-        auto start = std::chrono::steady_clock::now();
-        for (int frame = 0; frame < Frames; frame++)
-        {
-            draw(frame);
-            window.Present();
-        }
-        SDL_Rect pixel{0, 0, 1, 1};
-        Uint32 wait = 0; // reading a pixel waits until all is drawn
-        SDL_RenderReadPixels(window.Renderer(), &pixel, SDL_PIXELFORMAT_RGBA32, &wait, 4);
-        std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
-        best = std::min(best, taken.count() / Frames);
-    }
-    return best;
 }
 }
 
@@ -58,7 +30,8 @@ int main()
     for (int i = 0; i < Sprites; i++)
     {
         auto& object = SceneObject::Create("Sprite", scene);
-        object.Add<SpriteRenderer>().SetSprite(Sprite(std::string("bubbles/") + Colours[i % Colours.size()]));
+        object.Add<SpriteRenderer>().SetSprite(
+            Sprite(std::string("bubbles/") + BubbleColours[i % BubbleColours.size()]));
         objects.push_back(&object);
     }
     auto drawScene = [&](int frame)
@@ -68,15 +41,7 @@ int main()
         DrawScenes(painter);
     };
 
-    std::vector<SDL_Texture*> textures;
-    for (const char* colour : Colours)
-    {
-        auto svg = ReadAsset(std::string("sprites/bubbles/") + colour + ".svg").value();
-        auto* text = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
-        SurfacePtr picture(IMG_LoadSizedSVG_RW(text, 60, 60), SDL_FreeSurface);
-        SDL_RWclose(text);
-        textures.push_back(SDL_CreateTextureFromSurface(window.Renderer(), picture.get()));
-    }
+    auto textures = BubbleTextures(window);
     auto drawPlainly = [&](int frame)
     {
         SDL_SetRenderDrawColor(window.Renderer(), 0, 0, 0, 255);
