@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/remote/remote_config_provider.h"
 #include "config/targeting/config_payload.h"
 #include "engine/events/event.h"
 #include "tutorials/tutorial_step.h"
@@ -57,5 +58,28 @@ public:
     // For the player's current attempt. Throws when there is no such level or no such file.
     virtual std::string GetConfig(int levelId) const = 0;
     virtual std::optional<LevelVo> FindLevelVoById(int levelId) const = 0;
+};
+
+class LevelsModel;
+
+class LevelsRepository : public ILevelsRepository
+{
+public:
+    LevelsRepository(IRemoteConfigProvider& configs, LevelsModel& record)
+        : _configs(configs)
+        , _record(record)
+    {
+    }
+
+    const std::vector<LevelVo>& All() const override { return _levels; }
+    void AddLevels(const std::vector<LevelVo>& levels) override;
+    void ClearLevels() override { _levels.clear(); }
+    std::string GetConfig(int levelId) const override;
+    std::optional<LevelVo> FindLevelVoById(int levelId) const override;
+
+private:
+    IRemoteConfigProvider& _configs;
+    LevelsModel& _record;
+    std::vector<LevelVo> _levels;
 };
 }
