@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "grid/views/i_bubble_view.h"
+#include "level/reactions/i_bubble_pop_controller.h"
+#include "shooting/i_bubble_shooter_controller.h"
+
+namespace velmora
+{
+enum class PoppedBubblesWinType : int
+{
+    Minor = 0,
+    Regular = 1,
+    Big = 2
+};
+
+// From how many bubbles on a shot is called a good one.
+struct PoppedBubblesConfig
+{
+    int RegularWinAmount = 8;
+    int BigWinAmount = 15;
+
+    PoppedBubblesWinType GetWinType(int destroyedBubbles) const;
+};
+
+// Cheers when one shot has destroyed a lot.
+class PoppedBubblesEffectsController : public IInitializable, public IDisposable
+{
+public:
+    PoppedBubblesEffectsController(IBubblePopController& pops, IBubbleShooterController& shooter)
+        : _pops(pops)
+        , _shooter(shooter)
+    {
+    }
+
+    Event<> BigWin;
+
+    void Initialize() override;
+    void Dispose() override;
+    // After a shot that left the level open.
+    void TryShowEffect();
+
+private:
+    void OnBubbleFiring() { _destroyedBubblesCount = 0; }
+    void OnBubblePopped(IBubbleView& view, bool isForced);
+
+    IBubblePopController& _pops;
+    IBubbleShooterController& _shooter;
+    PoppedBubblesConfig _config;
+    int _destroyedBubblesCount = 0;
+};
+}
