@@ -1,0 +1,47 @@
+#include "shooting/aim/aim_controller.h"
+
+#include "engine/events/message_dispatcher.h"
+#include "level/bubble_events.h"
+
+namespace velmora
+{
+void AimController::InitializeLevel()
+{
+    _helper.AimingStarted.Add(this, &AimController::OnAimingStarted);
+    _helper.Moved.Add(this, &AimController::OnMoved);
+    _helper.Fired.Add(this, &AimController::OnFired);
+    _helper.AimingFinished.Add(this, &AimController::OnAimingFinished);
+    _registration = _shooter.RegisterShootInput(*this);
+}
+
+void AimController::Dispose()
+{
+    _registration.Dispose();
+    _helper.AimingStarted.Remove(this, &AimController::OnAimingStarted);
+    _helper.Moved.Remove(this, &AimController::OnMoved);
+    _helper.Fired.Remove(this, &AimController::OnFired);
+    _helper.AimingFinished.Remove(this, &AimController::OnAimingFinished);
+}
+
+void AimController::OnMoved(Vec2 position)
+{
+    auto front = _shooter.FrontBubblePosition();
+    if (!_aim.IsAiming() || !front)
+        return;
+    _aim.CalculateAimingPositionBasedOnTouch(position, *front, _shooter.AimingMode());
+    MessageDispatcher::SendMessageData(BubbleEvents::AimingPositionChanged, _aim.VisualEdgePosition());
+}
+
+void AimController::OnFired()
+{
+    auto front = _shooter.FrontBubblePosition();
+    if (front && _aim.RecalculateAimingPositionsBeforeFire(*front, _shooter.AimingMode()))
+        ShootTriggered();
+}
+
+void AimController::OnAimingFinished()
+{
+    _aim.ClearAimingPositions();
+    _aim.SetIsAiming(false);
+}
+}

@@ -1,0 +1,58 @@
+#include "shooting/aim/aim_helper.h"
+
+#include "engine/drawing/screen.h"
+#include "engine/scene/component_type.h"
+#include "engine/widgets/pointer_target.h"
+
+#include <utility>
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<AimHelperView> Registered;
+}
+
+void AimHelper::InitializeLevel()
+{
+    _view = _settings.AimHelperViewTemplateReference.Create(_container.AimContainer.Get());
+}
+
+void AimHelper::Tick()
+{
+    if (!_view)
+        return;
+    Vec2 screen;
+    bool isTouching = _input.TryGetTouchingPosition(screen);
+    bool isAllowed = _interaction.AimingAllowed() && !AimShared::IsTouchOverUI(screen);
+    auto point = isTouching && isAllowed ? PointInsideAimPanel(screen) : std::nullopt;
+    bool wasAiming = std::exchange(_isAiming, point.has_value());
+    if (!isTouching)
+        _startedTouchPosition = {};
+
+    if (point && wasAiming)
+        Moved(Lerp(*_startedTouchPosition, *point, AimShiftMultiplier));
+    else if (point)
+    {
+        // A finger that left the panel and came back goes on from where it began.
+        _startedTouchPosition = _startedTouchPosition.value_or(*point);
+        AimingStarted();
+        Moved(*point);
+    }
+    else if (wasAiming)
+    {
+        if (!isTouching && isAllowed && !AimInput::IsTouchCancelled())
+            Fired();
+        AimingFinished();
+    }
+}
+
+std::optional<Vec2> AimHelper::PointInsideAimPanel(Vec2 screenPosition) const
+{
+    Rect screen{0, 0, Screen::Size.x, Screen::Size.y};
+    Vec2 point = _camera.Main->ScreenToWorld(screenPosition);
+    if (!screen.Contains(screenPosition) || !IsInRect(_view->Object(), point))
+        return {};
+    return point;
+}
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/input/input.h"
+#include "engine/widgets/pointer.h"
+#include "game.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace velmora
+{
+// The finger that aims. A tutorial or a bot can put one on the screen itself.
+class AimInput
+{
+public:
+    // Whether it is down. Its position is the latest one, also when it has been lifted.
+    bool TryGetTouchingPosition(Vec2& position) const
+    {
+        position = _manualTouchingPosition.value_or(Input::MousePosition());
+        return _manualTouchingPosition || Input::IsHeld(Key::LeftMouse);
+    }
+    // The touch came to nothing, as when the game goes to the background.
+    static bool IsTouchCancelled()
+    {
+        return std::ranges::any_of(Input::Touches(), [](auto& touch) { return touch.phase == TouchPhase::Cancelled; });
+    }
+    void SetManualTouchingPosition(std::optional<Vec2> position) { _manualTouchingPosition = position; }
+
+private:
+    std::optional<Vec2> _manualTouchingPosition;
+};
+
+// Whether the finger means a button or the like, and not the grid.
+struct AimShared
+{
+    static bool IsTouchOverUI(Vec2 screenPosition)
+    {
+        return std::ranges::any_of(Pointer::Hits(screenPosition), &PointerHit::isWidget);
+    }
+};
+}
