@@ -119,6 +119,11 @@ SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
     return Premultiplied(pixels ? pixels.get() : Placeholder().get());
 }
 
+bool Sprite::Exists(std::string_view name)
+{
+    return ReadAsset(fmt::format("sprites/{}.svg", name)) || ReadAsset(fmt::format("sprites/{}.png", name));
+}
+
 Sprite::Sprite(std::string_view name)
 {
     if (name.empty())

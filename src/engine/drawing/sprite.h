@@ -33,6 +33,7 @@ public:
 
     Sprite() = default; // no picture: nothing is drawn
     explicit Sprite(std::string_view name);
+    static bool Exists(std::string_view name);
     // Shows what is drawn into the texture.
     explicit Sprite(std::shared_ptr<RenderTexture> texture);
 
