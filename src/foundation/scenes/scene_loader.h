@@ -12,6 +12,14 @@
 
 namespace velmora
 {
+struct SceneNames
+{
+    static constexpr const char* Init = "Init";
+    static constexpr const char* Lobby = "Lobby";
+    static constexpr const char* Level = "Level";
+    static constexpr const char* BubbleEditor = "BubbleEditor";
+};
+
 // The way from one scene to another, and the only one: one at a time.
 class ISceneLoader
 {
