@@ -1,0 +1,34 @@
+#include "actions/executors/default_grid_item_pop_executor.h"
+
+#include "actions/bubble_actions_execution_context.h"
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+Task<> DefaultGridItemPopExecutor::ExecuteAsync(GridItemId id, ExecutionContext context, std::function<void()>)
+{
+    return ExecuteAsync(id, context->CancellationToken);
+}
+
+Task<> DefaultGridItemPopExecutor::ExecuteAsync(GridItemId id, CancellationToken token)
+{
+    auto* view = _bubbleViewsRepository.Get(id);
+    if (!view)
+        co_return;
+    auto effect = _popEffectPool.TryPopFromPool(id);
+    if (!effect)
+        effect = _popEffectFactory.Create(view->Type());
+    effect->Object().SetPosition(view->Object().Position());
+    effect->Object().SetActive(true);
+
+    CompletionSource<> seen;
+    if (effect->HasImportantPart())
+        effect->ImportantFinished.Add(&seen, [seen] { seen.SetResult(); });
+    effect->PlayAsync(id).WhenDone([seen](auto&) { seen.SetResult(); });
+    co_await WaitFor(seen.Task(), token);
+
+    // The bubble may have been destroyed meanwhile.
+    if ((view = _bubbleViewsRepository.Get(id)))
+        view->Pop(true, false);
+}
+}

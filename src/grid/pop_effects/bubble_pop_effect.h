@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/visuals/particle_system.h"
+#include "grid/pop_effects/pop_effect.h"
+#include "grid/views/bubble_views_repository.h"
+#include "shooting/bubble_game_settings.h"
+
+namespace velmora
+{
+// An ordinary bubble bursts: it swells for a moment, then drops in its own colours fly.
+class BubblePopEffect : public PopEffect
+{
+public:
+    static void Describe(Fields<BubblePopEffect>& fields);
+    void Construct(const BubbleViewsRepository& views, const IBubbleGameSettings& settings);
+
+protected:
+    Task<> PlayAsyncImplementation(GridItemId id) override;
+
+private:
+    void Color(GridItemType type);
+
+    std::vector<Ref<ParticleSystem>> _drops; // of a bubble with two colours, every other one gets the second
+    Vec2 _swelling{1.15f, 1.15f};
+
+    const BubbleViewsRepository* _views = nullptr;
+    const IBubbleGameSettings* _settings = nullptr;
+};
+}
