@@ -1,0 +1,102 @@
+#include "startup/project_installer.h"
+
+#include "analytics/send_analytics_controller.h"
+#include "config/remote/config_initializers.h"
+#include "config/remote/packaged_configs.h"
+#include "engine/events/signal_bus.h"
+#include "foundation/scenes/scene_loader.h"
+#include "foundation/sound/sound_signals.h"
+#include "foundation/time/scheduler.h"
+#include "foundation/time/time_ticker.h"
+#include "level/difficulty/luckiness_model.h"
+#include "level/records/failed_levels_model.h"
+#include "level/records/levels_model.h"
+#include "level/records/succeeded_levels_model.h"
+#include "level/scene/level_scene_loader.h"
+#include "level/scene/level_success_command.h"
+#include "startup/app_version_model.h"
+#include "startup/loading/loading_controller.h"
+
+namespace velmora
+{
+namespace
+{
+const auto Registered = RegisterNamed<IInstaller, ProjectInstaller>();
+}
+
+void ProjectInstaller::InstallBindings(Container& container)
+{
+    container.Bind<PersistantPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
+    InstallConfigs(container);
+    SignalBus::Install(container);
+    InstallSignals(container);
+    InstallScenes(container);
+    InstallUser(container);
+    container.Bind<LocalAnalyticsController>().As<ISendAnalyticsController>().AsSelf().IfFree();
+    InstallFeatures(container);
+    container.Bind<LoadingController>();
+
+    container.Bind<ConfigAvailabilityValidator>();
+    container.Bind<SessionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
+    container.Bind<SessionModel>().As<ISessionModel>().IfFree();
+    container.Bind<AppVersionModel>().As<IAppVersionModel>().IfFree();
+    container.Bind<Scheduler>().As<IScheduler, ITickable>();
+    container.Bind<ApplicationVersionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
+    container.Bind<TimeTicker>().As<ITickable>().AsSelf();
+    container.Bind<PausableTimeTicker>().As<ITickable>().AsSelf();
+    container.Bind<PlatformAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
+}
+
+void ProjectInstaller::InstallConfigs(Container& container)
+{
+    container.Bind<UrlPaths>().IfFree();
+    container.Bind<PackagedConfigs>().As<IRemoteConfigProvider, IRemoteConfigsDownloader>().IfFree();
+    container.Bind<FeaturesModel>()
+        .As<IFeaturesModel>()
+        .With(std::vector<FeatureType>{FeatureType::Tutorials, FeatureType::Notifications})
+        .IfFree();
+    container.Bind<FeaturesInitializer>().As<IInitializable, IDisposable>();
+    container.Bind<CommonRemoteConfig>().As<ICommonRemoteConfig>().IfFree();
+    container.Bind<CommonRemoteConfigInitializer>().As<IInitializable, IDisposable>();
+    container.Bind<LevelsRepository>().As<ILevelsRepository>().IfFree();
+    container.Bind<LevelsConfigInitializer>().As<IInitializable, IDisposable>();
+}
+
+void ProjectInstaller::InstallSignals(Container& container)
+{
+    auto& signals = container.Resolve<SignalBus>();
+    signals.Declare<LevelSuccessSignal>();
+    signals.Declare<SoundTriggeredSignal>().MayBeUnheard();
+    signals.Declare<SoundPlaylistTriggeredSignal>().MayBeUnheard();
+}
+
+void ProjectInstaller::InstallScenes(Container& container)
+{
+    container.Bind<SceneLoader>().As<ISceneLoader>().IfFree();
+    container.Bind<SceneLoaderHistory>().As<ISceneLoaderHistory>().IfFree();
+    container.Bind<PreviousSceneModel>();
+    container.Bind<SavePreviousSceneController>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<SceneReloader>();
+    container.Bind<BubbleLevelVoFactory>();
+    container.Bind<LevelSceneLoader>().As<ILevelSceneLoader>().IfFree();
+}
+
+void ProjectInstaller::InstallUser(Container& container)
+{
+    container.Bind<UserModel>().As<IUserModel>().IfFree();
+    container.Bind<UserPropertiesConfigAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
+    container.Bind<UserLevelAvailabilityRule>();
+    container.Bind<UserGroupAvailabilityRule>();
+    container.Bind<UserSegmentsAvailabilityRule>();
+    container.Bind<UserCoinsBalanceAvailabilityRule>();
+    container.Bind<UserInitialisationModel>();
+}
+
+void ProjectInstaller::InstallFeatures(Container& container)
+{
+    container.Bind<LevelsModel>().IfFree();
+    container.Bind<FailedLevelsModel>();
+    container.Bind<SucceededLevelsModel>();
+    container.Bind<LuckinessModel>();
+}
+}
