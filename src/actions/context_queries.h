@@ -3,6 +3,7 @@
 #include "actions/bubbles_actions_analyze_context.h"
 #include "actions/destroyable_bubbles_config.h"
 #include "actions/uncover_bubbles_config.h"
+#include "grid/grid_item_types.h"
 
 #include <algorithm>
 #include <utility>
@@ -93,6 +94,16 @@ ActionList GetActionsTriggeredBy(const ActionList& actions, GridItemId id);
 inline const ActionList& GetTriggeredActions(const BubblesActionsAnalyzeContext& context)
 {
     return GetActions(context, BubbleActionType::Trigger);
+}
+// What the shot touched.
+inline GridItemIdSet GetTriggeredGridItemIds(const BubblesActionsAnalyzeContext& context)
+{
+    return GetGridItemIds(GetTriggeredActions(context));
+}
+// The field as a shot acts on it: through clouds and the like, on what lies below.
+inline BubblesGameFieldRepository GetInteractionField(const BubblesActionsAnalyzeContext& context)
+{
+    return context.GameFieldRepository().DecorateAsExcept(GridItemTypes::InteractionTransparentTypes);
 }
 ActionList GetMatchedActions(const BubblesActionsAnalyzeContext& context);
 GridItemIdSet GetMatchedGridItemIds(const BubblesActionsAnalyzeContext& context);

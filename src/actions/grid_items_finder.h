@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actions/bubbles_actions_analyze_context.h"
+#include "engine/container/container.h"
 
 #include <cstdint>
 #include <vector>
@@ -19,7 +20,8 @@ public:
                                      const BubblesGameFieldRepository& field) = 0;
 };
 
-// Which finder is meant where several find the same kind of thing.
+// Which finder is meant where several find the same kind of thing. A rule asks the container for one of them:
+//     Finder<Vec2Int, Finders::PlacesToSnap> places
 enum class Finders : std::int32_t
 {
     VisibleBubbles = 0, // GridItemId
@@ -27,4 +29,7 @@ enum class Finders : std::int32_t
     PlacesToSnap = 2,   // Vec2Int
     VisiblePlaces = 3   // Vec2Int
 };
+
+template <class T, Finders Which>
+using Finder = WithId<IGridItemsFinder<T>&, Which>;
 }

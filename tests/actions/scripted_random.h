@@ -2,6 +2,7 @@
 
 #include "foundation/random/random_number_generator.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <deque>
@@ -44,8 +45,9 @@ private:
         int Next(int minValue, int maxValue) override
         {
             int draw = Next();
-            EXPECT_TRUE(draw >= minValue && draw < std::max(maxValue, minValue + 1))
-                << "the script has " << draw << " where the game draws from " << minValue << " up to " << maxValue;
+            if (draw < minValue || draw >= std::max(maxValue, minValue + 1))
+                throw std::logic_error(
+                    fmt::format("The script has {} where the game draws from {} up to {}", draw, minValue, maxValue));
             return draw;
         }
         int Next(int maxValue) override { return Next(0, maxValue); }

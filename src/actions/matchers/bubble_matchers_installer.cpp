@@ -1,0 +1,93 @@
+#include "actions/matchers/bubble_matchers_installer.h"
+
+#include "actions/grid_items_finders.h"
+#include "actions/matchers/activate_grid_item_after_shoot_matcher.h"
+#include "actions/matchers/change_grid_item_type_after_shoot_grid_items_matcher.h"
+#include "actions/matchers/change_grid_item_type_to_matched_neighbors_grid_items_matcher.h"
+#include "actions/matchers/co_pop_matchers.h"
+#include "actions/matchers/coins_grid_item_type_matcher.h"
+#include "actions/matchers/destroy_falling_grid_items_matcher.h"
+#include "actions/matchers/destroy_have_no_neighbors_triggered_grid_items_matcher.h"
+#include "actions/matchers/destroy_just_changed_grid_item_type_matches_grid_items_matcher.h"
+#include "actions/matchers/destroy_just_lost_neighbors_grid_items_matcher.h"
+#include "actions/matchers/destroy_just_lost_same_coordinate_grid_items_matcher.h"
+#include "actions/matchers/destroy_left_only_grid_items_matcher.h"
+#include "actions/matchers/destroy_neighbors_of_triggered_grid_items_matcher.h"
+#include "actions/matchers/destroy_on_change_grid_item_type_matcher.h"
+#include "actions/matchers/destroy_triggered_grid_items_neighbors_to_matcher.h"
+#include "actions/matchers/falling_bubbles_matcher.h"
+#include "actions/matchers/pop_by_neighbour_matched_matcher.h"
+#include "actions/matchers/same_color_bubbles_matcher.h"
+#include "actions/matchers/spread_grid_items_config.h"
+#include "actions/matchers/uncover_matchers.h"
+#include "level/initial_grid/bubble_level_initial_grid_items.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+namespace
+{
+// A rule, under its own name and among all rules.
+template <class... Rules>
+void BindRules(Container& container)
+{
+    (container.Bind<Rules>().template As<IBubbleMatcher>().AsSelf(), ...);
+}
+
+bool BeginsWith(Container& container, const GridItemTypeSet& types)
+{
+    return std::ranges::any_of(container.Resolve<BubbleLevelInitialGridItems>().Types,
+                               [&](GridItemType type) { return types.Contains(type); });
+}
+
+// Rules for some kinds of items, in levels that begin with one of them.
+template <class Config, class... Rules>
+void BindRulesFor(Container& container)
+{
+    Config config;
+    container.BindInstance(config);
+    if (BeginsWith(container, config.Types))
+        BindRules<Rules...>(container);
+}
+
+template <class T, class Implementation>
+void BindFinder(Container& container, Finders which)
+{
+    container.Bind<Implementation>().template As<IGridItemsFinder<T>>().Id(which).IfFree();
+}
+}
+
+void BubbleMatchersInstaller::InstallBindings(Container& container)
+{
+    container.Bind<DestroyableBubblesConfig>();
+    container.Bind<SameColorBubblesMatcher>().As<ISameColorBubblesMatcher, IBubbleMatcher>().AsSelf();
+    BindRules<FallingBubblesMatcher, DestroyHaveNoNeighborsTriggeredGridItemsMatcher,
+              DestroyNeighborsOfTriggeredGridItemsMatcher, DestroyTriggeredGridItemsNeighborsToMatcher>(container);
+    container.Bind<DestroyNeighborsOfTriggeredGridItemsConfig>();
+    container.Bind<DestroyTriggeredGridItemsNeighborsToConfig>();
+
+    BindRulesFor<UncoverBubblesConfig, UncoverActionsCleaner, UncoverTriggeredGridItemsMatcher,
+                 UncoverDestroyedGridItemsMatcher, UncoverNeighborsToDestroyedGridItemsMatcher,
+                 UncoverPaintAndChangeGridItemTypeGridItemsMatcher, UncoverFallingGridItemsMatcher>(container);
+    BindRulesFor<CoPopConfig, CoPopMatcher, CoPopResolverMatcher>(container);
+    BindRulesFor<DestroyLeftOnlyGridItemsConfig, DestroyLeftOnlyGridItemsMatcher>(container);
+    BindRulesFor<DestroyableFallingGridItemsConfig, DestroyFallingGridItemsMatcher>(container);
+    BindRulesFor<DestroyJustChangedGridItemTypeMatchesGridItemsConfig,
+                 DestroyJustChangedGridItemTypeMatchesGridItemsMatcher>(container);
+    BindRulesFor<DestroyJustLostSameCoordinateGridItemsConfig, DestroyJustLostSameCoordinateGridItemsMatcher>(
+        container);
+    BindRulesFor<ChangeGridItemTypeAfterShootGridItemsConfig, ChangeGridItemTypeAfterShootGridItemsMatcher>(container);
+    BindRulesFor<ChangeGridItemTypeFromMatchedNeighborsConfig, ChangeGridItemTypeToMatchedNeighborsGridItemsMatcher>(
+        container);
+    BindRulesFor<ActivateGridItemAfterShootConfig, ActivateGridItemAfterShootMatcher>(container);
+    BindRulesFor<DestroyJustLostNeighborsGridItemsConfig, DestroyJustLostNeighborsGridItemsMatcher>(container);
+    BindRulesFor<PopByNeighbourMatchedConfig, PopByNeighbourMatchedMatcher>(container);
+    auto& spreading = container.Resolve<SpreadGridItemsConfig>().ChangeTypeOriginNeedToDestroySpreadTypes;
+    if (BeginsWith(container, spreading))
+        BindRules<DestroyOnChangeGridItemTypeMatcher>(container);
+    if (BeginsWith(container, GridItemTypes::Coins))
+        BindRules<CoinsGridItemTypeMatcher>(container);
+    BindFinder<GridItemId, GridItemsCanBeInteractedFinder>(container, Finders::VisibleBubbles);
+}
+}
