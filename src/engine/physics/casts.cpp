@@ -1,0 +1,88 @@
+#include "engine/physics/casts.h"
+
+#include "engine/physics/collider.h"
+#include "engine/scene/scene_object.h"
+
+#include <algorithm>
+
+namespace engine::Casts
+{
+namespace
+{
+bool Counts(const Collider& collider, int layers)
+{
+    return !collider.IsTrigger() && layers >> (collider.Object().Layer() & 31) & 1;
+}
+
+// Nothing when it is missed.
+CastHit Meet(Collider& collider, Vec2 origin, float radius, Vec2 direction, float distance)
+{
+    Vec2 away = origin - collider.ClosestTo(origin);
+    float gap = away.Length() - radius;
+    if (gap > distance || (away != Vec2{} && Dot(away, direction) >= 0))
+        return {};
+    float way = gap <= 0 ? 0 : collider.DistanceTo(origin, radius, direction);
+    if (way > distance)
+        return {};
+    Vec2 centroid = origin + direction * way;
+    Vec2 normal = (centroid - collider.ClosestTo(centroid)).Normalized();
+    return {&collider, way, centroid, normal == Vec2{} ? -direction : normal};
+}
+
+float DistanceTo(Collider* collider, Vec2 point)
+{
+    return (point - collider->ClosestTo(point)).SquaredLength();
+}
+}
+
+std::vector<CastHit> CircleAll(Vec2 origin, float radius, Vec2 direction, float distance, int layers)
+{
+    std::vector<CastHit> hits;
+    for (auto* collider : Collider::All())
+        if (Counts(*collider, layers))
+            if (auto hit = Meet(*collider, origin, radius, direction.Normalized(), distance))
+                hits.push_back(hit);
+    std::ranges::stable_sort(hits, {}, &CastHit::distance);
+    return hits;
+}
+
+CastHit Circle(Vec2 origin, float radius, Vec2 direction, float distance, int layers)
+{
+    CastHit nearest;
+    direction = direction.Normalized();
+    for (auto* collider : Collider::All())
+        if (Counts(*collider, layers))
+            if (auto hit = Meet(*collider, origin, radius, direction, nearest ? nearest.distance : distance))
+                if (!nearest || hit.distance < nearest.distance)
+                    nearest = hit;
+    return nearest;
+}
+
+CastHit Ray(Vec2 origin, Vec2 direction, float distance, int layers)
+{
+    return Circle(origin, 0, direction, distance, layers);
+}
+
+std::vector<Collider*> OverlapCircle(Vec2 center, float radius, int layers)
+{
+    std::vector<Collider*> found;
+    for (auto* collider : Collider::All())
+        if (Counts(*collider, layers) && DistanceTo(collider, center) <= radius * radius)
+            found.push_back(collider);
+    std::ranges::stable_sort(found, {}, [&](auto* collider) { return DistanceTo(collider, center); });
+    return found;
+}
+
+std::vector<Collider*> OverlapBox(const Rect& box, int layers)
+{
+    std::vector<Collider*> found;
+    for (auto* collider : Collider::All())
+    {
+        Vec2 center = collider->Object().Position();
+        Vec2 nearest{std::clamp(center.x, box.x, box.Right()), std::clamp(center.y, box.y, box.Top())};
+        if (Counts(*collider, layers) && collider->ClosestTo(nearest) == nearest)
+            found.push_back(collider);
+    }
+    return found;
+}
+}
