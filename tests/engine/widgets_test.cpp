@@ -146,6 +146,15 @@ TEST_F(Widgets, WidgetsCoverEachOtherInOrderAndFadeTogether)
     EXPECT_THAT(Seen({0, 0}), Looks(black));
 }
 
+TEST_F(Widgets, APictureKeepsItsBorders)
+{
+    Add<Image>("Button", {}, {1000, 500}).SetSprite(Sprite("ui/button:red"));
+    Color face = Seen({0, 0});
+    EXPECT_GT(face.r, face.g + 0.5f);
+    EXPECT_THAT(Seen({-490, 240}), Looks(black)) << "its corners stay small and round";
+    EXPECT_THAT(Seen({-450, 200}), testing::Not(Looks(black)));
+}
+
 TEST_F(Widgets, WhatLiesUnderAPointFrontFirst)
 {
     canvas->Get<Canvas>()->SetOrder(1);

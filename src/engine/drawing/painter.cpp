@@ -268,7 +268,7 @@ void Painter::DrawSliced(const Sprite& sprite, const Matrix& place, Rect box, co
     Matrix toPixels = _toPixels * place;
     if (!sprite || !IsSeen(toPixels, box))
         return;
-    Region region = FindSprite(sprite, toPixels, {1 / unit, 1 / unit});
+    Region region = FindSprite(sprite, toPixels, {unit, unit});
     if (!region.texture)
         return;
 

@@ -20,8 +20,8 @@ bool IsNameCharacter(char c)
     return std::isalnum(static_cast<unsigned char>(c)) || c == '-' || c == '_';
 }
 
-// $name becomes that colour.
-std::string FillInColors(std::string_view svg, const std::string& file)
+// $name becomes that colour, and $tone-dark the dark shade of the tone that the sprite was asked for in.
+std::string FillInColors(std::string_view svg, const std::string& file, std::string_view tone)
 {
     std::string result;
     result.reserve(svg.size());
@@ -35,7 +35,9 @@ std::string FillInColors(std::string_view svg, const std::string& file)
         std::size_t end = at + 1;
         while (end < svg.size() && IsNameCharacter(svg[end]))
             end++;
-        auto name = svg.substr(at + 1, end - at - 1);
+        std::string name(svg.substr(at + 1, end - at - 1));
+        if (name.starts_with("tone"))
+            name.replace(0, 4, tone);
         const std::string* color = PaletteColor(name);
         if (!color)
             LogError("Sprite {}: palette.json has no colour \"{}\"", file, name);
@@ -134,10 +136,11 @@ Sprite::Sprite(std::string_view name)
     {
         auto picture = std::make_shared<Picture>();
         picture->name = name;
-        auto file = fmt::format("sprites/{}.svg", name);
+        auto colon = std::min(name.find(':'), name.size());
+        auto file = fmt::format("sprites/{}.svg", name.substr(0, colon));
         if (auto svg = ReadAsset(file))
         {
-            picture->svg = FillInColors(*svg, file);
+            picture->svg = FillInColors(*svg, file, name.substr(std::min(colon + 1, name.size())));
             std::array<float, 4> box{}, borders{};
             if (ReadNumbers(RootAttribute(*svg, "viewBox"), box) && box[2] > 0 && box[3] > 0)
                 picture->size = Vec2{box[2], box[3]} / PixelsPerUnit;

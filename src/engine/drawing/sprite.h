@@ -23,7 +23,8 @@ struct Borders
 // cheap and equal. A picture that doesn't exist shows a loud placeholder.
 //
 // An SVG may use shapes, paths, strokes, transforms, opacity and gradients; filters, masks, <use> and texts aren't
-// drawn. Its colours can be names from assets/palette.json: fill="$blue". Its root can give the borders, in its own
+// drawn. Its colours can be names from assets/palette.json: fill="$blue". One that comes in several colours names them
+// "$tone", "$tone-light" and so on, and is asked for as "ui/button:green". Its root can give the borders, in its own
 // units, as CSS orders them: data-borders="top right bottom left".
 class Sprite
 {

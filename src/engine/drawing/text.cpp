@@ -4,6 +4,8 @@
 #include "engine/text/color.h"
 #include "engine/text/numbers.h"
 
+#include <array>
+
 namespace engine
 {
 namespace
@@ -37,6 +39,20 @@ std::u32string Characters(std::string_view utf8)
     return result;
 }
 
+std::string Utf8(std::u32string_view characters)
+{
+    std::string result;
+    for (char32_t character : characters)
+    {
+        int more = character < 0x80 ? 0 : character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+        constexpr std::array First{0x00, 0xC0, 0xE0, 0xF0};
+        result += static_cast<char>(First[static_cast<std::size_t>(more)] | character >> 6 * more);
+        while (more-- > 0)
+            result += static_cast<char>(0x80 | (character >> 6 * more & 0x3F));
+    }
+    return result;
+}
+
 // The text without its tags: letters with their looks, not yet in their places.
 struct TextLayout::Parsed
 {
@@ -59,7 +75,7 @@ struct TextLayout::Parsed
     {
         while (!text.empty())
         {
-            auto close = text.front() == '<' ? text.find('>') : text.npos;
+            auto close = style.tags && text.front() == '<' ? text.find('>') : text.npos;
             if (close != text.npos && Apply(text.substr(1, close - 1), style))
                 text.remove_prefix(close + 1);
             else

@@ -32,6 +32,7 @@ struct TextStyle
     HorizontalAlign horizontal = HorizontalAlign::Center;
     VerticalAlign vertical = VerticalAlign::Middle;
     bool wrap = true;
+    bool tags = true; // otherwise a text is shown as it stands, as one that a player wrote
     float lineSpacing = 0;
     float outline = 0;
     Color outlineColor{0, 0, 0, 1};
@@ -83,4 +84,5 @@ private:
 
 // Text as single characters; a broken sequence becomes U+FFFD.
 std::u32string Characters(std::string_view utf8);
+std::string Utf8(std::u32string_view characters);
 }

@@ -170,5 +170,7 @@ void BlueprintReader::ApplyPart(const std::string& name, const Json& json, Bluep
         std::erase_if(part->settings, [&](auto& setting) { return setting.field == &*field; });
         part->settings.push_back({&*field, value, depth, _file});
     }
+    // In the order in which the class lists them: a later one may change what an earlier one sets.
+    std::ranges::sort(part->settings, {}, &Blueprint::Setting::field);
 }
 }

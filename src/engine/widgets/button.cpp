@@ -7,6 +7,11 @@ namespace
 const RegisterComponent<Button> Registered;
 }
 
+void Button::Describe(Fields<Button>& fields)
+{
+    fields.Of<Control>();
+}
+
 void Button::Click()
 {
     if (IsUsable())

@@ -8,6 +8,8 @@ namespace engine
 class Button : public Control, public IPointerClickHandler
 {
 public:
+    static void Describe(Fields<Button>& fields);
+
     Event<> Clicked;
 
     // Also clicks it for the game's own robots. One that can't be used does nothing.

@@ -1,8 +1,11 @@
 #include "engine/widgets/control.h"
 
 #include "engine/drawing/painter.h"
+#include "engine/input/input.h"
 #include "engine/tasks/time.h"
 #include "engine/widgets/canvas_group.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/pointer.h"
 
 namespace engine
 {
@@ -17,7 +20,7 @@ constexpr float LongestStep = 0.02f; // in larger steps it would swing up
 void Control::Describe(Fields<Control>& fields)
 {
     fields("interactable", &Control::_interactable)("pressedScale", &Control::_pressedScale);
-    fields("unusableTint", &Control::_unusableTint);
+    fields("unusableTint", &Control::_unusableTint)("unusableSprite", &Control::_unusableSprite);
 }
 
 bool Control::IsUsable() const
@@ -40,9 +43,29 @@ void Control::OnPointerUp(const PointerEvent&)
     _pressed = false;
 }
 
+bool Control::IsTouchedElsewhere() const
+{
+    for (const Touch& touch : Input::Touches())
+        if (touch.phase == TouchPhase::Began)
+            return std::ranges::none_of(Pointer::Hits(touch.position),
+                                        [this](auto& hit) { return hit.object->IsChildOf(Object()); });
+    return false;
+}
+
+void Control::ShowUsable()
+{
+    auto* image = _unusableSprite ? Object().Get<Image>() : nullptr;
+    if (!image || IsUsable() != (image->GetSprite() == _unusableSprite))
+        return;
+    if (!IsUsable())
+        _usableSprite = image->GetSprite();
+    image->SetSprite(IsUsable() ? _usableSprite : _unusableSprite);
+}
+
 // Menus move while the game is paused, so this goes by the real time.
 void Control::Update()
 {
+    ShowUsable();
     float target = _pressed ? _pressedScale : 1;
     if (_scale == target && _speed == 0)
         return;

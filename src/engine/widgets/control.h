@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/log.h"
+#include "engine/drawing/sprite.h"
 #include "engine/events/event.h"
 #include "engine/scene/component_type.h"
 #include "engine/visuals/visual.h"
@@ -37,8 +38,12 @@ protected:
         : _pressedScale(pressedScale)
     {
     }
+    void OnEnable() override { ShowUsable(); }
     void Update() override;
     void OnDisable() override;
+
+    // The player has just touched something else.
+    bool IsTouchedElsewhere() const;
 
     // One faulty listener doesn't keep the others from hearing of what the player did.
     template <class... Args>
@@ -49,9 +54,13 @@ protected:
     }
 
 private:
+    void ShowUsable();
+
     bool _interactable = true;
     float _pressedScale;
-    Color _unusableTint{0.78f, 0.78f, 0.82f, 0.85f};
+    Color _unusableTint{0.86f, 0.86f, 0.9f, 0.8f};
+    Sprite _unusableSprite; // for the image on the same object
+    Sprite _usableSprite;
 
     bool _pressed = false;
     float _scale = 1;

@@ -15,6 +15,10 @@ void Label::Describe(Fields<Label>& fields)
 {
     fields.Of<Graphic>();
     fields("text", &Label::_text)("style", &Label::_style);
+    // What differs from the style.
+    fields.Through("size", &Label::SetSize).Through("minSize", &Label::SetMinSize).Through("color", &Label::SetColor);
+    fields.Through("align", &Label::SetAlign).Through("verticalAlign", &Label::SetVerticalAlign);
+    fields.Through("wrap", &Label::SetWrap).Through("tags", &Label::SetTags);
 }
 
 const TextLayout& Label::Layout() const
@@ -35,6 +39,16 @@ Vec2 Label::PreferredSize(float width) const
     TextStyle style = _style;
     style.wrap = style.wrap && width > 0;
     return TextLayout(_text, style, {0, 0, width > 0 ? width : Unlimited, Unlimited}).Size();
+}
+
+Vec2 Label::PenAt(std::size_t letter) const
+{
+    // An empty text stands where its first letter will.
+    const auto& letters = Layout().Letters();
+    if (letters.empty())
+        return TextLayout("|", _style, Object().LocalRect()).Letters().front().pen;
+    const auto& last = letters.back();
+    return letter < letters.size() ? letters[letter].pen : last.pen + Vec2{last.width, 0};
 }
 
 std::optional<std::string> Label::LinkAt(Vec2 world) const

@@ -116,7 +116,7 @@ bool IsInRect(const SceneObject& object, Vec2 world)
     return object.HasRect() && object.World().Determinant() != 0 && object.LocalRect().Contains(object.ToLocal(world));
 }
 
-Pointer::State Pointer::Touch;
+Pointer::State Pointer::Now;
 
 std::vector<PointerHit> Pointer::Hits(Vec2 screen)
 {
@@ -135,69 +135,69 @@ std::vector<PointerHit> Pointer::Hits(Vec2 screen)
 
 PointerEvent Pointer::MakeEvent(Vec2 screen)
 {
-    PointerEvent event{.screen = screen, .button = Touch.button};
-    if (Touch.camera)
+    PointerEvent event{.screen = screen, .button = Now.button};
+    if (Now.camera)
     {
-        event.world = Touch.camera->ScreenToWorld(screen);
-        event.moved = event.world - Touch.camera->ScreenToWorld(Touch.last);
+        event.world = Now.camera->ScreenToWorld(screen);
+        event.moved = event.world - Now.camera->ScreenToWorld(Now.last);
     }
-    Touch.last = screen;
+    Now.last = screen;
     return event;
 }
 
 void Pointer::Press(Vec2 screen, PointerButton button)
 {
-    if (Touch.isDown)
+    if (Now.isDown)
         return;
-    Touch = {.isDown = true, .button = button, .start = screen, .last = screen};
+    Now = {.isDown = true, .button = button, .start = screen, .last = screen};
     auto hits = Hits(screen);
     if (hits.empty())
         return;
     SceneObject* touched = hits.front().object;
-    Touch.camera = hits.front().camera;
-    Touch.up = FindHandler<IPointerUpHandler>(touched);
-    Touch.click = FindHandler<IPointerClickHandler>(touched);
-    Touch.drag = FindHandler<IDragHandler>(touched);
+    Now.camera = hits.front().camera;
+    Now.up = FindHandler<IPointerUpHandler>(touched);
+    Now.click = FindHandler<IPointerClickHandler>(touched);
+    Now.drag = FindHandler<IDragHandler>(touched);
     Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     auto event = MakeEvent(screen);
-    Tell(Touch.drag, &IDragHandler::OnTouched, event);
+    Tell(Now.drag, &IDragHandler::OnTouched, event);
     Tell(down, &IPointerDownHandler::OnPointerDown, event);
 }
 
 void Pointer::Move(Vec2 screen)
 {
-    if (!Touch.isDown || screen == Touch.last || !Touch.camera)
+    if (!Now.isDown || screen == Now.last || !Now.camera)
         return;
-    if (!Touch.isDragging)
+    if (!Now.isDragging)
     {
-        Vec2 start = Touch.camera->ScreenToWorld(Touch.start);
-        float way = Distance(start, Touch.camera->ScreenToWorld(screen));
-        if (!Touch.drag || way < DragDistance)
+        Vec2 start = Now.camera->ScreenToWorld(Now.start);
+        float way = Distance(start, Now.camera->ScreenToWorld(screen));
+        if (!Now.drag || way < DragDistance)
             return;
-        Touch.isDragging = true;
+        Now.isDragging = true;
         // It starts where the finger had come far enough, so that nothing jumps.
-        auto event = MakeEvent(Lerp(Touch.start, screen, DragDistance / way));
+        auto event = MakeEvent(Lerp(Now.start, screen, DragDistance / way));
         // Who pulls a list doesn't mean the button in it.
-        if (!(Touch.click == Touch.drag))
+        if (!(Now.click == Now.drag))
         {
-            Touch.click = nullptr;
+            Now.click = nullptr;
             LiftFrom(event);
         }
-        Tell(Touch.drag, &IDragHandler::OnDragStarted, event);
+        Tell(Now.drag, &IDragHandler::OnDragStarted, event);
     }
-    Tell(Touch.drag, &IDragHandler::OnDragged, MakeEvent(screen));
+    Tell(Now.drag, &IDragHandler::OnDragged, MakeEvent(screen));
 }
 
 void Pointer::Release(Vec2 screen)
 {
-    if (!Touch.isDown)
+    if (!Now.isDown)
         return;
     Move(screen);
     auto event = MakeEvent(screen);
-    auto clicked = std::exchange(Touch.click, nullptr);
+    auto clicked = std::exchange(Now.click, nullptr);
     LiftFrom(event);
     EndDrag(event);
-    Touch.isDown = false;
+    Now.isDown = false;
     if (!clicked)
         return;
     auto hits = Hits(screen);
@@ -207,23 +207,23 @@ void Pointer::Release(Vec2 screen)
 
 void Pointer::Cancel()
 {
-    if (!Touch.isDown)
+    if (!Now.isDown)
         return;
-    auto event = MakeEvent(Touch.last);
+    auto event = MakeEvent(Now.last);
     LiftFrom(event);
     EndDrag(event);
-    Touch = {};
+    Now = {};
 }
 
 void Pointer::LiftFrom(const PointerEvent& event)
 {
-    Tell(std::exchange(Touch.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
+    Tell(std::exchange(Now.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
 }
 
 void Pointer::EndDrag(const PointerEvent& event)
 {
-    auto drag = std::exchange(Touch.drag, nullptr);
-    if (std::exchange(Touch.isDragging, false))
+    auto drag = std::exchange(Now.drag, nullptr);
+    if (std::exchange(Now.isDragging, false))
         Tell(drag, &IDragHandler::OnDragEnded, event);
 }
 

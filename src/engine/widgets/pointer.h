@@ -19,8 +19,7 @@ struct PointerHit
 };
 
 // The one finger on the screen, or the mouse with a button held: tells widgets and scene things what it does. The
-// frame loop feeds it from the input, before anything else in the frame. Screen points are pixels from the lower
-// left corner.
+// frame loop feeds it from the input. Screen points are pixels from the lower left corner.
 class Pointer
 {
 public:
@@ -34,7 +33,7 @@ public:
     static void Cancel();
     static void TurnWheel(Vec2 screen, Vec2 steps);
 
-    static bool IsDown() { return Touch.isDown; }
+    static bool IsDown() { return Now.isDown; }
 
 private:
     struct State
@@ -50,6 +49,6 @@ private:
     static void EndDrag(const PointerEvent& event);
     static void LiftFrom(const PointerEvent& event);
 
-    static State Touch;
+    static State Now;
 };
 }

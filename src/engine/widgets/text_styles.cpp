@@ -53,6 +53,7 @@ void FromJson(const Json& json, TextStyle& style)
     style.horizontal = json.Get("horizontal", style.horizontal);
     style.vertical = json.Get("vertical", style.vertical);
     style.wrap = json.Get("wrap", style.wrap);
+    style.tags = json.Get("tags", style.tags);
     style.lineSpacing = json.Get("lineSpacing", style.lineSpacing);
     style.outline = json.Get("outline", style.outline);
     style.outlineColor = json.Get("outlineColor", style.outlineColor);
