@@ -1,8 +1,14 @@
+#include "engine/base/enum_names.h"
+#include "engine/drawing/screen.h"
+#include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/component_type.h"
 #include "engine/scene/scene.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "engine/visuals/camera.h"
+#include "engine/widgets/pointer_handlers.h"
+#include "engine/widgets/pointer_target.h"
 
 #include <gmock/gmock.h>
 
@@ -79,6 +85,33 @@ TEST_F(Loops, FixedStepsFollowTheGamesTime)
     Time::Scale = 1;
     EXPECT_EQ(Time::Delta, 0);
     EXPECT_THAT(Diary, testing::ElementsAre("update", "late", "draw", "end")) << "the picture lives on in a pause";
+}
+
+struct Doorbell : Component, IPointerTarget, IPointerClickHandler, IWheelHandler
+{
+    bool Covers(Vec2 world) const override { return Distance(world, Object().Position()) < 1; }
+    void OnPointerClick(const PointerEvent& event) override { Diary.push_back(std::string(EnumName(event.button))); }
+    void OnWheelTurned(const PointerEvent&, Vec2 steps) override { Diary.push_back(fmt::format("wheel {}", steps.y)); }
+};
+const RegisterComponent<Doorbell> RegisteredDoorbell;
+
+TEST_F(Loops, FingersReachWhatLiesUnderThem)
+{
+    SceneObject::Create("Camera").Add<Camera>();
+    SceneObject::Create("Bell").Add<Doorbell>();
+    Vec2 middle = Screen::Size / 2;
+    Input::Press(middle);
+    Input::Release();
+    Input::PressKey(Key::RightMouse);
+    Input::ReleaseKey(Key::RightMouse);
+    Input::TurnWheel({0, 1});
+    Input::Press(middle);
+    Input::CancelTouches();
+    Input::Press({1, 1});
+    Input::Release();
+    FrameLoop::Play(0.2);
+    std::erase_if(Diary, [](auto& line) { return line == "draw" || line == "end"; });
+    EXPECT_THAT(Diary, testing::ElementsAre("Left", "Right", "wheel 1"));
 }
 
 TEST_F(Loops, TenSecondsOfPlayTakeMilliseconds)

@@ -11,7 +11,7 @@ namespace engine
 {
 namespace
 {
-std::filesystem::path _folder = "assets";
+std::vector<std::filesystem::path> Folders{"assets"}; // the game's own is the last
 
 bool StaysInside(const std::filesystem::path& name)
 {
@@ -22,14 +22,27 @@ bool StaysInside(const std::filesystem::path& name)
 
 void SetAssetsFolder(std::filesystem::path folder)
 {
-    _folder = std::move(folder);
+    Folders = {std::move(folder)};
+}
+
+void AddAssetsFolder(std::filesystem::path folder)
+{
+    Folders.insert(Folders.begin(), std::move(folder));
+}
+
+const std::vector<std::filesystem::path>& AssetsFolders()
+{
+    return Folders;
 }
 
 std::filesystem::path AssetPath(std::string_view name)
 {
     if (!StaysInside(name))
         throw std::invalid_argument(fmt::format("Not the name of an asset: \"{}\"", name));
-    return _folder / name;
+    for (auto& folder : Folders)
+        if (auto path = folder / name; std::filesystem::exists(path))
+            return path;
+    return Folders.back() / name;
 }
 
 std::optional<std::string> ReadAsset(std::string_view name)

@@ -40,15 +40,15 @@ void TouchWidgets()
     for (auto& touch : Input::Touches())
         if (touch.id == 0 && touch.phase == TouchPhase::Cancelled)
             Pointer::Cancel();
+    Pointer::Move(point);
+    if (Input::WentUp(held))
+        Pointer::Release(point);
     for (auto& [key, button] : Buttons)
         if (Input::WentDown(key) && !Pointer::IsDown())
         {
             held = key;
             Pointer::Press(point, button);
         }
-    Pointer::Move(point);
-    if (Input::WentUp(held))
-        Pointer::Release(point);
     if (Input::Wheel() != Vec2())
         Pointer::TurnWheel(point, Input::Wheel());
 }

@@ -10,14 +10,14 @@ namespace engine
 {
 namespace
 {
-// The templates of one assets folder. Each file is read when it is first needed, and once.
+// The templates of the assets folders. Each file is read when it is first needed, and once.
 class TemplateLibrary
 {
 public:
     static TemplateLibrary& Current()
     {
-        static auto& libraries = *new std::map<std::filesystem::path, TemplateLibrary>;
-        return libraries[AssetPath("templates")];
+        static auto& libraries = *new std::map<std::vector<std::filesystem::path>, TemplateLibrary>;
+        return libraries[AssetsFolders()];
     }
 
     std::shared_ptr<const Blueprint> Find(std::string_view name)
@@ -64,11 +64,13 @@ private:
     void ListFiles()
     {
         _files.clear();
-        auto folder = AssetPath("templates");
-        std::error_code noFolder;
-        for (auto& entry : std::filesystem::recursive_directory_iterator(folder, noFolder))
-            if (entry.path().extension() == ".json")
-                _files[entry.path().stem()].push_back("templates/" + entry.path().lexically_relative(folder).string());
+        for (auto& folder : AssetsFolders())
+        {
+            std::error_code noFolder;
+            for (auto& entry : std::filesystem::recursive_directory_iterator(folder / "templates", noFolder))
+                if (entry.path().extension() == ".json")
+                    _files[entry.path().stem()].push_back(entry.path().lexically_relative(folder).string());
+        }
     }
 
     std::map<std::string, std::vector<std::string>> _files; // where the templates of a name lie
