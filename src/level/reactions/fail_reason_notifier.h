@@ -31,7 +31,10 @@ public:
 
     void Initialize() override { _level.LevelFailing.Add(this, &FailReasonNotifier::OnLevelFailing); }
     void Dispose() override { _level.LevelFailing.Remove(this, &FailReasonNotifier::OnLevelFailing); }
-    void Subscribe(LevelFailConditionType type, Callback callback) override { _callbacks.try_emplace(type, std::move(callback)); }
+    void Subscribe(LevelFailConditionType type, Callback callback) override
+    {
+        _callbacks.try_emplace(type, std::move(callback));
+    }
     void Unsubscribe(LevelFailConditionType type) override { _callbacks.erase(type); }
 
 private:

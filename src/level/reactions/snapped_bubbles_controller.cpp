@@ -40,7 +40,8 @@ Task<> SnappedBubblesController::ReactAsync(SnappedBubbleMessagePayload payload)
     catch (...)
     {
         _logger.Error("What the shot at {} set off ended early: {}",
-                      BubbleGridUtils::IdFromGridCoordinates(payload.GridCoordinates), Describe(std::current_exception()));
+                      BubbleGridUtils::IdFromGridCoordinates(payload.GridCoordinates),
+                      Describe(std::current_exception()));
     }
     reactions->Dispose();
     if (co_await WasCancelled(reactions->WaitForInvocationAsync()) || _lifetimeToken.IsCancelled())

@@ -1,6 +1,7 @@
 #include "level/scene/level_scene_loader.h"
 
 #include "engine/scene/scene.h"
+#include "level/scene/level_content_check.h"
 #include "level/session/i_bubble_level_controller.h"
 
 #include <algorithm>
@@ -72,6 +73,7 @@ void LevelSceneLoader::Begin(int levelId, const std::string& levelJson, const Bu
     // Before anything is changed: a level that nobody can win isn't begun.
     if (!level.Goals || level.Goals->empty())
         throw std::invalid_argument("The level has no goal, levelID=\"" + std::to_string(levelId) + "\"");
+    CheckLevelContent(level);
     StartLoading(level);
     FillRecord(levelId, levelJson, level);
     ReportStart();

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "engine/events/event.h"
+#include "level/layout/bubble_level.h"
+#include "level/level_resize_config.h"
+#include "level_ui/top_panel/level_top_panel_view.h"
+#include "shooting/bubble_game_settings.h"
+#include "shooting/i_bubble_shooter_controller.h"
+
+namespace velmora
+{
+// Lays the level out for the screen and for its width: the grid under the top panel, the walls at its sides.
+class BubbleLevelPresenter : public IInitializable
+{
+public:
+    BubbleLevelPresenter(BubbleLevel& bubbleLevel, LevelResizeConfig& sizes,
+                         IDynamicBubbleGameSettings& dynamicSettings, IBubbleShooterController& shooter,
+                         const IBubbleLevelVo* level, IBubbleDynamicUtils& positions, LevelTopPanelView& topPanel)
+        : _bubbleLevel(bubbleLevel)
+        , _sizes(sizes)
+        , _dynamicSettings(dynamicSettings)
+        , _shooter(shooter)
+        , _level(level)
+        , _positions(positions)
+        , _topPanel(topPanel)
+    {
+    }
+
+    Event<> Finished;
+    void Initialize() override;
+
+private:
+    void PlaceUnderTopPanel();
+    void PlaceWalls();
+    void PlaceForWidth();
+
+    BubbleLevel& _bubbleLevel;
+    LevelResizeConfig& _sizes;
+    IDynamicBubbleGameSettings& _dynamicSettings;
+    IBubbleShooterController& _shooter;
+    const IBubbleLevelVo* _level;
+    IBubbleDynamicUtils& _positions;
+    LevelTopPanelView& _topPanel;
+};
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/component_type.h"
+#include "engine/visuals/sprite_renderer.h"
+#include "game.h"
+#include "level/layout/bubble_level.h"
+#include "level/session/bubble_level_intro_presenter.h"
+
+namespace velmora
+{
+// What hides the level until it is ready to be seen.
+class LevelCurtain : public Component
+{
+public:
+    static void Describe(Fields<LevelCurtain>& fields);
+    SpriteRenderer& Cloth() const { return *_cloth; }
+
+private:
+    Ref<SpriteRenderer> _cloth;
+};
+
+// The curtain opens and the grid comes down into its place.
+class BubbleLevelIntroPresenter : public IBubbleLevelIntroPresenter
+{
+public:
+    BubbleLevelIntroPresenter(BubbleLevel& level, LevelCurtain& curtain, CancellationToken lifetimeToken)
+        : _level(level)
+        , _curtain(curtain)
+        , _lifetimeToken(std::move(lifetimeToken))
+    {
+    }
+    void Init() override {}
+    Task<> Show() override;
+
+private:
+    BubbleLevel& _level;
+    LevelCurtain& _curtain;
+    CancellationToken _lifetimeToken;
+};
+}

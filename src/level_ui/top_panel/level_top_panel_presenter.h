@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "engine/events/message_dispatcher.h"
+#include "level/bubble_events.h"
+#include "level/goals/level_goal_analyzer.h"
+#include "level/records/levels_model.h"
+#include "level/session/i_bubble_level_controller.h"
+#include "level_ui/top_panel/level_top_panel_view.h"
+
+namespace velmora
+{
+class LevelTopPanelPresenter : public ILevelInitializable, public IDisposable
+{
+public:
+    LevelTopPanelPresenter(LevelTopPanelView& view, LevelsModel& record, ILevelGoalsAnalyzer& goals)
+        : _view(view)
+        , _record(record)
+        , _goals(goals)
+    {
+    }
+
+    void InitializeLevel() override
+    {
+        _view.SetLevel(_record.LevelId);
+        MessageDispatcher::AddListener(BubbleEvents::BubbleTypesAmountChanged, this, &LevelTopPanelPresenter::ShowGoal);
+        ShowGoal();
+    }
+    void Dispose() override
+    {
+        MessageDispatcher::RemoveListener(BubbleEvents::BubbleTypesAmountChanged, this,
+                                          &LevelTopPanelPresenter::ShowGoal);
+    }
+
+private:
+    void ShowGoal() { _view.SetGoalItemsLeft(_goals.CalculateGoalItemsLeft()); }
+
+    LevelTopPanelView& _view;
+    LevelsModel& _record;
+    ILevelGoalsAnalyzer& _goals;
+};
+}
