@@ -1,6 +1,7 @@
 #include "grid/bubbles_utils.h"
 
 #include "grid/grid_item_types.h"
+#include "grid/views/bubble_views_repository.h"
 
 namespace velmora::BubblesUtils
 {
@@ -38,6 +39,29 @@ BubblesGameFieldRepository CreateGameField(const std::vector<BubbleVo>& cells)
         field[cell.GridCoordinate] = items;
     }
     return BubblesGameFieldRepository(std::move(field));
+}
+
+BubblesGameFieldRepository CreateGameField(const BubbleViewsRepository& views, bool onlyVisible,
+                                           bool includePartiallyVisible)
+{
+    int ceiling = GetCellingRow(views);
+    BubblesGameFieldRepository::Cells field;
+    for (auto& cell : views.GlobalStorage())
+    {
+        if (cell.Coordinate.y <= ceiling || (onlyVisible && !views.IsVisible(cell.Coordinate, includePartiallyVisible)))
+            continue;
+        GridItemStack items;
+        for (auto* view : cell.Views)
+            items.Add({view->Id(), view->Type()});
+        field.Add(cell.Coordinate, items);
+    }
+    return BubblesGameFieldRepository(std::move(field), ceiling, views.Version());
+}
+
+int GetCellingRow(const BubbleViewsRepository& views)
+{
+    auto ceiling = views.GetByType(GridItemType::Ceiling);
+    return ceiling.empty() ? -1 : views.GetCoordinate(ceiling.front()->Id()).y;
 }
 
 std::vector<GridItemType> GetAvailableColorTypes(const OrderedMap<GridItemType, int>& typeTotals)

@@ -1,6 +1,8 @@
 #include "grid/views/bubble_view.h"
 
 #include "engine/base/disposable.h"
+#include "engine/physics/body.h"
+#include "grid/grid_item_types.h"
 
 #include <fmt/format.h>
 
@@ -19,6 +21,18 @@ void BubbleView::Construct(const BubbleSettings& settings, GridItemId id)
     _id = id;
 }
 
+void BubbleView::Awake()
+{
+    if (auto* body = Object().Get<Body>())
+        body->TriggerEntered.Add(this, &BubbleView::OnTriggerEntered);
+}
+
+void BubbleView::OnTriggerEntered(Collider& trigger)
+{
+    if (trigger.Object().Name() == BottomBorderName && !std::exchange(_collisionEntered, true))
+        OnCollider2DEntered(*this);
+}
+
 void BubbleView::Pop(bool destroy, bool isForced)
 {
     if (_isPopping)
@@ -31,6 +45,8 @@ void BubbleView::Pop(bool destroy, bool isForced)
                 Object().Destroy();
         });
     _isPopping = true;
+    if (GridItemTypes::IgnoreColliderOnPop.Contains(_type))
+        Object().Require<Collider>().SetEnabled(false);
     if (!isForced)
         Popping(*this);
     _isPopping = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/component_type.h"
+#include "engine/physics/collider.h"
 #include "grid/views/i_bubble_view.h"
 #include "shooting/bubble_game_settings.h"
 #include "shooting/dynamic_bubble_game_settings.h"
@@ -47,14 +47,17 @@ public:
     };
 
 protected:
+    void Awake() override;
     void OnDestroy() override;
 
 private:
+    void OnTriggerEntered(Collider& trigger);
     void OnRootTypeChanged(GridItemType, GridItemType current) { ChangeGridItemType(current); }
 
     GridItemId _id;
     GridItemType _type = GridItemType::Empty;
     Ref<IBubbleView> _root;
     bool _isPopping = false;
+    bool _collisionEntered = false;
 };
 }
