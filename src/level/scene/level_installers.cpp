@@ -1,0 +1,161 @@
+#include "level/scene/level_installers.h"
+
+#include "config/features/features_model.h"
+#include "engine/container/async_initializable.h"
+#include "engine/events/signal_bus.h"
+#include "engine/scene/scene.h"
+#include "level/difficulty/bubble_level_challenge_controller.h"
+#include "level/difficulty/option_selector.h"
+#include "level/fail_conditions/out_of_shots_fail_condition.h"
+#include "level/fail_conditions/rows_count_exceeded_level_fail_condition.h"
+#include "level/fail_conditions/time_span_level_fail.h"
+#include "level/file/bubble_level_vo_factory.h"
+#include "level/goals/goal_analyzers.h"
+#include "level/goals/level_goals_analyzer.h"
+#include "level/initial_grid/bubble_level_initial_grid_items.h"
+#include "level/layout/bubble_level_presenter.h"
+#include "level/reactions/bubble_pop_controller.h"
+#include "level/reactions/fail_reason_notifier.h"
+#include "level/reactions/snapped_bubbles_controller.h"
+#include "level/scene/bubble_module_service.h"
+#include "level/scene/level_bootstrapper.h"
+#include "level/scene/level_success_command.h"
+#include "level/scene/player_commit_to_level_controller.h"
+#include "level/session/bubble_level_controller.h"
+#include "level/session/level_initializable_manager.h"
+#include "level/success/level_complete_executor.h"
+#include "level_ui/animations/bubble_level_container_controller.h"
+#include "level_ui/animations/level_animation_model.h"
+#include "level_ui/intro/bubble_level_intro_presenter.h"
+#include "level_ui/result/level_finished_controller.h"
+#include "level_ui/top_panel/level_top_panel_presenter.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterNamed<IInstaller, BubbleLevelVoInstaller> BubbleLevelVoRegistered;
+const RegisterNamed<IInstaller, LevelInstaller> LevelRegistered;
+const RegisterNamed<IInstaller, BubblesLevelInstaller> BubblesLevelRegistered;
+
+// What the scene's file holds is bound as it stands there.
+template <class T>
+void BindFromScene(Container& container)
+{
+    if (T* component = Scene::Newest().FindFirst<T>(true))
+        container.BindInstance(std::ref(*component));
+    else
+        throw std::runtime_error("The level's scene has no " + std::string(TypeName<T>()));
+}
+
+void InstallGoals(Container& container, const BubbleLevelVo& level)
+{
+    container.Bind<LevelGoalsAnalyzer>().As<ILevelGoalsAnalyzer>();
+    container.Bind<ClearAllBubblesLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IClearAllBubblesLevelGoalAnalyzer>();
+    container.Bind<LeadUpGoalAnalyzer>().As<ILevelGoalAnalyzer>();
+    auto has = [&](LevelGoalType type)
+    {
+        auto& goals = *level.Goals;
+        return std::ranges::find(goals, type, &LevelGoalVO::LevelGoalType) != goals.end();
+    };
+    if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::Score) || has(LevelGoalType::MaxScore))
+        container.Bind<MaxScoreLevelGoalAnalyzer>().As<ILevelGoalAnalyzer>();
+    if (has(LevelGoalType::CollectBubbles))
+        container.Bind<CollectBubblesGoalAnalyzer>().As<ILevelGoalAnalyzer, ICollectBubblesLevelGoalAnalyzer>();
+}
+
+void InstallFailConditions(Container& container, const LevelsModel& record)
+{
+    container.Bind<LevelFailConditionAnalyzer>();
+    for (auto& payload : record.LevelFailConditionPayloads)
+        switch (payload.LevelFailConditionType)
+        {
+        case LevelFailConditionType::OutOfShots:
+            container.Bind<OutOfShotsFailCondition>().As<ILevelFailCondition>();
+            break;
+        case LevelFailConditionType::RowsCountExceeded:
+            container.Bind<RowsCountExceededLevelFailCondition>().As<ILevelFailCondition>().With(payload);
+            break;
+        case LevelFailConditionType::TimeSpan:
+            container.Bind<TimeSpanLevelFailModel>().With(payload);
+            container.Bind<TimeSpanLevelFailCondition>().As<ILevelFailCondition>();
+            container.Bind<TimeSpanLevelFailController>().As<IInitializable, IDisposable>().AsSelf();
+            break;
+        default:
+            throw std::invalid_argument("Fail condition is not supported LevelFailConditionType = \"" +
+                                        std::string(EnumName(payload.LevelFailConditionType)) + "\"");
+        }
+}
+
+void InstallDelays(Container& container, const LevelsModel& record)
+{
+    if (record.LevelType == LevelType::Tournaments)
+        container.Bind<TournamentLevelExtraDelay>().As<ILevelExtraDelay>().IfFree();
+    else
+        container.Bind<RegularLevelExtraDelay>().As<ILevelExtraDelay>().IfFree();
+}
+}
+
+void BubbleLevelVoInstaller::InstallBindings(Container& container)
+{
+    auto& record = container.Resolve<LevelsModel>();
+    auto level = container.Resolve<BubbleLevelVoFactory>().ParseLevel(record.LevelJsonData, record.LevelConfigFilePath);
+    container.BindInstance(std::move(level)).As<BubbleLevelVo, IBubbleLevelVo>();
+}
+
+void LevelInstaller::InstallBindings(Container& container)
+{
+    container.Bind<LevelCompleteCoinsModel>().As<ILevelCompleteCoinsModel>();
+    container.Bind<AsyncInitializableManager>();
+    container.Bind<LevelBootstrapper>().As<IAsyncInitializable>();
+    container.Bind<BubbleModuleService>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<LevelEnvelopeParametersBuilder>();
+    BindFromScene<LevelTopPanelView>(container);
+    container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable, IDisposable>();
+    container.Bind<FailReasonNotifier>().As<IFailReasonNotifier, IInitializable, IDisposable>();
+    BindFromScene<LevelResultPanel>(container);
+    container.Bind<LevelFinishedController>().As<IInitializable, IDisposable>();
+    container.Bind<BubblesCounterModel>().As<ILevelInitializable, IDisposable>().AsSelf().Eager();
+    container.Bind<AimAnalyticsModel>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<PlayerCommitToLevelController>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>();
+    container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
+}
+
+void BubblesLevelInstaller::InstallBindings(Container& container)
+{
+    auto& level = container.Resolve<BubbleLevelVo>();
+    auto& record = container.Resolve<LevelsModel>();
+    container.Bind<LevelTopEdgeIndicationModel>();
+    container.Bind<BubbleLevelContainerController>()
+        .As<IBubbleLevelContainerController, ILevelAnimation, IInitializable, IDisposable>();
+    container.Bind<SimpleTargetProvider>().As<IGirdTargetProvider>();
+    InstallDelays(container, record);
+    InstallFailConditions(container, record);
+    InstallGoals(container, level);
+    BindFromScene<LevelCurtain>(container);
+    container.Bind<PoppedBubblesEffectsController>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<BubbleLevelInteractionModel>();
+    container.Bind<SnappedBubblesController>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<BubbleLevelController>().As<IBubbleLevelController, IInitializable, IDisposable>();
+    container.Bind<LevelAnimationManager>().As<ILevelInitializable, IDisposable>().AsSelf();
+    container.Bind<LevelInitializableManager>().As<IDisposable>().Eager();
+    container.Bind<LevelExtraShotsCalculator>();
+
+    // The starting grid is settled before anything of the level is made.
+    container.Bind<BubbleRecolorer>();
+    container.BindInstance(BuildBubbleLevelInitialGridItems(record, &level, container.Resolve<FailedLevelsModel>(),
+                                                            container.Resolve<LuckinessModel>(),
+                                                            container.Resolve<BubbleRecolorer>()));
+    container.Bind<BubbleLevelPresenter>().As<IInitializable>().AsSelf().Order(2);
+    container.Bind<ChallengeModel>();
+    container.Bind<BubbleLevelChallengeController>().As<IInitializable, IDisposable>();
+    if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AdaptiveUserChallenge, &level))
+        container.Bind<LuckinessOptionSelector>().As<IOptionSelector>().IfFree();
+    else
+        container.Bind<RandomOptionSelector>().As<IOptionSelector>().IfFree();
+    container.Bind<LevelSucceedSequenceController>().As<ILevelSucceedSequenceController, IInitializable, IDisposable>();
+    container.Bind<LevelCompleteAnimationLevelSucceedSequenceExecutor>().As<IInitializable, IDisposable>();
+    container.Bind<LevelSuccessBubblePopper>();
+}
+}

@@ -1,0 +1,38 @@
+#include "level_ui/result/level_finished_controller.h"
+
+namespace velmora
+{
+void LevelFinishedController::Initialize()
+{
+    _signalBus.Subscribe(this, &LevelFinishedController::OnLevelSuccess);
+    _level.LevelFailed.Add(this, &LevelFinishedController::OnLevelFailed);
+}
+
+void LevelFinishedController::Dispose()
+{
+    _signalBus.Unsubscribe(this, &LevelFinishedController::OnLevelSuccess);
+    _level.LevelFailed.Remove(this, &LevelFinishedController::OnLevelFailed);
+}
+
+Task<> LevelFinishedController::ShowSuccessAsync()
+{
+    auto text = fmt::format("<sprite=icons/star> 1    <sprite=icons/coin> {}", _record.LevelCoinsReward);
+    // Booked by now: the player's level is the next one.
+    if (!_levels.FindLevelVoById(_user.UserLevel()))
+    {
+        co_await _panel.ShowAsync({"All done!", text + "<br>That was the last level so far.", "Play again"},
+                                  _lifetimeToken);
+        _user.SetUserLevel(UserModelDefaultValues::Level);
+    }
+    else
+        co_await _panel.ShowAsync({"Level complete!", text, "Next level"}, _lifetimeToken);
+    _module.StartNextLevel();
+}
+
+Task<> LevelFinishedController::ShowFailureAsync()
+{
+    auto text = fmt::format("{} left to go", _record.GoalItemsLeft);
+    co_await _panel.ShowAsync({"So close!", text, "Try again"}, _lifetimeToken);
+    _module.RetryLevel();
+}
+}

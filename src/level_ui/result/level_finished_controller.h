@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "engine/events/signal_bus.h"
+#include "level/scene/bubble_module_service.h"
+#include "level/scene/level_success_command.h"
+#include "level_ui/result/level_result_panel.h"
+
+namespace velmora
+{
+// Tells the player how the level ended, and goes on with the next one or with the same again.
+class LevelFinishedController : public IInitializable, public IDisposable
+{
+public:
+    LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, BubbleModuleService& module,
+                            LevelResultPanel& panel, LevelsModel& record, ILevelsRepository& levels, IUserModel& user,
+                            CancellationToken lifetimeToken)
+        : _signalBus(signalBus)
+        , _level(level)
+        , _module(module)
+        , _panel(panel)
+        , _record(record)
+        , _levels(levels)
+        , _user(user)
+        , _lifetimeToken(std::move(lifetimeToken))
+    {
+    }
+
+    void Initialize() override;
+    void Dispose() override;
+
+private:
+    void OnLevelSuccess(const LevelSuccessSignal&) { Forget(ShowSuccessAsync()); }
+    void OnLevelFailed() { Forget(ShowFailureAsync()); }
+    Task<> ShowSuccessAsync();
+    Task<> ShowFailureAsync();
+
+    SignalBus& _signalBus;
+    IBubbleLevelController& _level;
+    BubbleModuleService& _module;
+    LevelResultPanel& _panel;
+    LevelsModel& _record;
+    ILevelsRepository& _levels;
+    IUserModel& _user;
+    CancellationToken _lifetimeToken;
+};
+}
