@@ -86,6 +86,16 @@ ActionList GetDestroyableActions(const BubblesActionsAnalyzeContext& context, co
         { return config.IsDestroyable(action.ActionType) && (includeSilent || !IsDestroySilently(action)); });
 }
 
+GridItemList GetDestroyedGridItems(const BubblesActionsAnalyzeContext& context, const DestroyableBubblesConfig& config,
+                                   const GridItemTypeSet& types)
+{
+    GridItemList destroyed;
+    for (auto& item : GetGridItems(GetGridItemIds(GetDestroyableActions(context, config, false)), context))
+        if (types.Contains(item.Type))
+            destroyed.Add(item);
+    return destroyed;
+}
+
 GridItemIdSet GetGridItemIdsWillBeRemovedFromRepository(const BubblesActionsAnalyzeContext& context,
                                                         const DestroyableBubblesConfig& config, bool includeSilent)
 {

@@ -111,6 +111,9 @@ GridItemIdSet GetMatchedGridItemIds(const BubblesActionsAnalyzeContext& context)
 bool IsDestroySilently(const BubblesActionVo& action);
 ActionList GetDestroyableActions(const BubblesActionsAnalyzeContext& context, const DestroyableBubblesConfig& config,
                                  bool includeSilent);
+// The items of these types that are destroyed with a show of their own.
+GridItemList GetDestroyedGridItems(const BubblesActionsAnalyzeContext& context, const DestroyableBubblesConfig& config,
+                                   const GridItemTypeSet& types);
 // Who will have left its cell after this step: destroyed, fallen or moved.
 GridItemIdSet GetGridItemIdsWillBeRemovedFromRepository(const BubblesActionsAnalyzeContext& context,
                                                         const DestroyableBubblesConfig& config, bool includeSilent);

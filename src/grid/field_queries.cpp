@@ -52,6 +52,20 @@ BubblesGameFieldRepository WhereVisibleGridItems(const BubblesGameFieldRepositor
     return field.AddQueryPredicate([&](const GridItem& item) { return IsVisible(field, item.Id, settings); });
 }
 
+std::vector<Vec2Int> GetOccupiedCoordinatesInRadius(const BubblesGameFieldRepository& field, Vec2Int center, int radius)
+{
+    auto cells = BubbleGridUtils::GridCoordinatesInRadius(center, radius);
+    std::erase_if(cells, [&](Vec2Int cell) { return !field.TryGetTopGridItem(cell); });
+    // By the numbers of the cells: rows further off come a little early, since odd rows are shifted.
+    std::ranges::stable_sort(cells, {},
+                             [&](Vec2Int cell)
+                             {
+                                 auto [x, y] = BubbleGridUtils::GetAbsDistance(cell, center);
+                                 return x * x + y * y;
+                             });
+    return cells;
+}
+
 GridItemIdList GetGridItemIdsToDestroy(const BubblesGameFieldRepository& field, Vec2Int coordinate,
                                        const ExplodeTransparentGridItemTypeConfig& config)
 {

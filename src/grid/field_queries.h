@@ -31,6 +31,9 @@ BubblesGameFieldRepository WhereVisibleGridItems(const BubblesGameFieldRepositor
 BubblesGameFieldRepository WhereVisibleGridItems(BubblesGameFieldRepository&& field,
                                                  const IDynamicBubbleGameSettings& settings) = delete;
 
+// The cells so many steps around a cell, itself included, in which the view shows something. The nearest come first.
+std::vector<Vec2Int> GetOccupiedCoordinatesInRadius(const BubblesGameFieldRepository& field, Vec2Int center,
+                                                    int radius);
 // What an explosion in a cell destroys: the top item, and what lies under a layer that lets it through.
 GridItemIdList GetGridItemIdsToDestroy(const BubblesGameFieldRepository& field, Vec2Int coordinate,
                                        const ExplodeTransparentGridItemTypeConfig& config);

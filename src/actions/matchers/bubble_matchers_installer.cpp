@@ -2,10 +2,13 @@
 
 #include "actions/grid_items_finders.h"
 #include "actions/matchers/activate_grid_item_after_shoot_matcher.h"
+#include "actions/matchers/boosters_matcher.h"
 #include "actions/matchers/change_grid_item_type_after_shoot_grid_items_matcher.h"
 #include "actions/matchers/change_grid_item_type_to_matched_neighbors_grid_items_matcher.h"
+#include "actions/matchers/circle_blast_matcher.h"
 #include "actions/matchers/co_pop_matchers.h"
 #include "actions/matchers/coins_grid_item_type_matcher.h"
+#include "actions/matchers/column_booster_matcher.h"
 #include "actions/matchers/destroy_falling_grid_items_matcher.h"
 #include "actions/matchers/destroy_have_no_neighbors_triggered_grid_items_matcher.h"
 #include "actions/matchers/destroy_just_changed_grid_item_type_matches_grid_items_matcher.h"
@@ -15,9 +18,19 @@
 #include "actions/matchers/destroy_neighbors_of_triggered_grid_items_matcher.h"
 #include "actions/matchers/destroy_on_change_grid_item_type_matcher.h"
 #include "actions/matchers/destroy_triggered_grid_items_neighbors_to_matcher.h"
+#include "actions/matchers/directional_blast_matcher.h"
 #include "actions/matchers/falling_bubbles_matcher.h"
+#include "actions/matchers/line_blast_booster_matcher.h"
+#include "actions/matchers/multicolor_booster_matcher.h"
 #include "actions/matchers/pop_by_neighbour_matched_matcher.h"
+#include "actions/matchers/projectile_matchers.h"
+#include "actions/matchers/relocate_non_falling_grid_items_matcher.h"
+#include "actions/matchers/relocate_non_falling_group_matcher.h"
+#include "actions/matchers/row_blaster_matcher.h"
 #include "actions/matchers/same_color_bubbles_matcher.h"
+#include "actions/matchers/shoot_as_helper_matcher.h"
+#include "actions/matchers/shoot_color_matcher.h"
+#include "actions/matchers/shoot_random_matcher.h"
 #include "actions/matchers/spread_grid_items_config.h"
 #include "actions/matchers/uncover_matchers.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
@@ -64,6 +77,16 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
     container.Bind<SameColorBubblesMatcher>().As<ISameColorBubblesMatcher, IBubbleMatcher>().AsSelf();
     BindRules<FallingBubblesMatcher, DestroyHaveNoNeighborsTriggeredGridItemsMatcher,
               DestroyNeighborsOfTriggeredGridItemsMatcher, DestroyTriggeredGridItemsNeighborsToMatcher>(container);
+    BindRules<RowBlasterMatcher, CircleBlastMatcher, ShootColorMatcher, ProjectileMovementBubblesMatcher,
+              ActivateProjectileBubblesMatcher, BoostersMatcher>(container);
+    container.Bind<MulticolorBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+    container.Bind<LineBlastBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+    container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+    BindRules<ShootRandomMatcher>(container); // a level may get its first butterfly while it is played
+    container.Bind<ShootingBubblesConfig>();
+    container.Bind<ExtendedSameColorConfig>();
+    container.Bind<CircleBlastBubblesConfig>();
+    container.Bind<ExplodeTransparentGridItemTypeConfig>();
     container.Bind<DestroyNeighborsOfTriggeredGridItemsConfig>();
     container.Bind<DestroyTriggeredGridItemsNeighborsToConfig>();
 
@@ -71,7 +94,12 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
                  UncoverDestroyedGridItemsMatcher, UncoverNeighborsToDestroyedGridItemsMatcher,
                  UncoverPaintAndChangeGridItemTypeGridItemsMatcher, UncoverFallingGridItemsMatcher>(container);
     BindRulesFor<CoPopConfig, CoPopMatcher, CoPopResolverMatcher>(container);
+    container.Bind<HexagonalDirectionHelper>();
+    container.Bind<DirectionConfig>();
+    BindRulesFor<DirectionalBlastConfig, DirectionalBlastMatcher>(container);
     BindRulesFor<DestroyLeftOnlyGridItemsConfig, DestroyLeftOnlyGridItemsMatcher>(container);
+    BindRulesFor<RelocatingGridItemsConfig, RelocateNonFallingGridItemsMatcher>(container);
+    BindRulesFor<RelocatingGroupConfig, RelocateNonFallingGroupMatcher>(container);
     BindRulesFor<DestroyableFallingGridItemsConfig, DestroyFallingGridItemsMatcher>(container);
     BindRulesFor<DestroyJustChangedGridItemTypeMatchesGridItemsConfig,
                  DestroyJustChangedGridItemTypeMatchesGridItemsMatcher>(container);
@@ -83,11 +111,19 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
     BindRulesFor<ActivateGridItemAfterShootConfig, ActivateGridItemAfterShootMatcher>(container);
     BindRulesFor<DestroyJustLostNeighborsGridItemsConfig, DestroyJustLostNeighborsGridItemsMatcher>(container);
     BindRulesFor<PopByNeighbourMatchedConfig, PopByNeighbourMatchedMatcher>(container);
+    BindRulesFor<ShootAsHelperConfig, ShootAsHelperMatcher>(container);
     auto& spreading = container.Resolve<SpreadGridItemsConfig>().ChangeTypeOriginNeedToDestroySpreadTypes;
     if (BeginsWith(container, spreading))
         BindRules<DestroyOnChangeGridItemTypeMatcher>(container);
     if (BeginsWith(container, GridItemTypes::Coins))
         BindRules<CoinsGridItemTypeMatcher>(container);
+
+    container.Bind<CircleBlastProjectileActionGenerator>();
+    container.Bind<SingleCellProjectileActionGenerator>();
+    container.Bind<SameColorNeighborCellProjectileActionGenerator>();
+    BindFinder<Vec2Int, CellsCanBeSnappedFinder>(container, Finders::PlacesToSnap);
+    BindFinder<Vec2Int, CellsCanBeVisibleFinder>(container, Finders::VisiblePlaces);
+    BindFinder<GridItemType, ColorsCanBeInteractedFinder>(container, Finders::VisibleColors);
     BindFinder<GridItemId, GridItemsCanBeInteractedFinder>(container, Finders::VisibleBubbles);
 }
 }

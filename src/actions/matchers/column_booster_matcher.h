@@ -1,0 +1,29 @@
+#pragma once
+
+#include "actions/matchers/boosters_matcher.h"
+#include "shooting/aim/i_column_booster_helper.h"
+#include "shooting/bubble_shooter_model.h"
+#include "shooting/dynamic_bubble_game_settings.h"
+
+namespace velmora
+{
+// The column blast flies through the grid the way it was aimed, and pops all that it passes.
+class ColumnBoosterMatcher : public IBoosterMatcher
+{
+public:
+    ColumnBoosterMatcher(const IColumnBoosterHelper& helper, const IDynamicBubbleGameSettings& settings,
+                         const BubbleShooterModel& shooter)
+        : _helper(helper)
+        , _settings(settings)
+        , _shooter(shooter)
+    {
+    }
+    bool IsBoosterMatcherFor(GridItemType type) const override { return type == GridItemType::ColumnBlastBooster; }
+    ActionList GetActions(const BubblesActionsAnalyzeContext& context, GridItemId gridItemId) override;
+
+private:
+    const IColumnBoosterHelper& _helper;
+    const IDynamicBubbleGameSettings& _settings;
+    const BubbleShooterModel& _shooter;
+};
+}
