@@ -105,8 +105,6 @@ TEST(Consequences, PoisonAndIceSpread)
     LevelCharacterModel rat(CharacterId::Reze, {LevelCharacterSkill::SpreadBubbles});
     poison.Services->BindInstance(std::ref(rat));
     ice.Services->BindInstance(std::ref(rat));
-    poison.Services->Bind<SpreadingBubblesMatcher>();
-    ice.Services->Bind<SpreadingBubblesMatcher>();
     auto poisonRules = poison.Take<SameColorBubblesMatcher, SpreadingBubblesMatcher>();
     auto iceRules = ice.Take<SameColorBubblesMatcher, SpreadingBubblesMatcher>();
 

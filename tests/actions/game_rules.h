@@ -3,8 +3,6 @@
 #include "actions/bubble_actions_analyzer.h"
 #include "actions/matchers/bubble_matchers_installer.h"
 #include "actions/matchers/falling_bubbles_checker.h"
-#include "actions/matchers/spread_grid_items_config.h"
-#include "actions/shoot_color_model.h"
 #include "engine/container/container.h"
 #include "level/difficulty/option_selector.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
@@ -40,7 +38,8 @@ struct StraightUp : IColumnBoosterHelper
     }
 };
 
-// The rules of the game as a level binds them, for a level that begins with one of everything.
+// The rules of the game as a level binds them, for a level that begins with one of everything. Poison
+// spreads, or ice when there is a frost potion.
 struct GameRules
 {
     TestLevel Level;
@@ -53,14 +52,13 @@ struct GameRules
         Services->Bind<AlwaysLucky>().As<IOptionSelector>();
         Services->Bind<StraightUp>().As<IColumnBoosterHelper>();
         Services->Bind<BubbleShooterModel>();
-        Services->Bind<ShootColorModel>();
         Services->Bind<FallingBubblesChecker>();
         Services->Bind<BubbleActionsAnalyzerConfig>();
-        Services->BindInstance(SpreadGridItemsConfig(hasFrostPotion));
 
         BubblesGameFieldRepository grid;
         for (auto type : GridItemTypes::All)
-            grid.Add({}, {static_cast<std::uint64_t>(type)}, type);
+            if (type != GridItemType::FrostPotion || hasFrostPotion)
+                grid.Add({}, {static_cast<std::uint64_t>(type)}, type);
         Services->BindInstance(BubbleLevelInitialGridItems(std::move(grid)));
         BubbleMatchersInstaller().InstallBindings(*Services);
     }
@@ -71,5 +69,6 @@ struct GameRules
     {
         return {&Services->Resolve<Rules>()...};
     }
+    All<IBubbleMatcher> TakeAll() { return Services->ResolveAll<IBubbleMatcher>(); }
 };
 }

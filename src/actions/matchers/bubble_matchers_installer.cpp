@@ -31,7 +31,7 @@
 #include "actions/matchers/shoot_as_helper_matcher.h"
 #include "actions/matchers/shoot_color_matcher.h"
 #include "actions/matchers/shoot_random_matcher.h"
-#include "actions/matchers/spread_grid_items_config.h"
+#include "actions/matchers/spreading_bubbles_matcher.h"
 #include "actions/matchers/uncover_matchers.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
 
@@ -71,6 +71,14 @@ void BindFinder(Container& container, Finders which)
 }
 }
 
+void SpreadingBubblesInstaller::InstallBindings(Container& container)
+{
+    SpreadGridItemsConfig config(BeginsWith(container, {GridItemType::FrostPotion}));
+    container.BindInstance(config);
+    if (BeginsWith(container, config.SpreadingTypes))
+        BindRules<SpreadingBubblesMatcher>(container);
+}
+
 void BubbleMatchersInstaller::InstallBindings(Container& container)
 {
     container.Bind<DestroyableBubblesConfig>();
@@ -86,6 +94,7 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
     container.Bind<ShootingBubblesConfig>();
     container.Bind<ExtendedSameColorConfig>();
     container.Bind<CircleBlastBubblesConfig>();
+    container.Bind<ShootColorModel>().IfFree();
     container.Bind<ExplodeTransparentGridItemTypeConfig>();
     container.Bind<DestroyNeighborsOfTriggeredGridItemsConfig>();
     container.Bind<DestroyTriggeredGridItemsNeighborsToConfig>();
@@ -112,6 +121,8 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
     BindRulesFor<DestroyJustLostNeighborsGridItemsConfig, DestroyJustLostNeighborsGridItemsMatcher>(container);
     BindRulesFor<PopByNeighbourMatchedConfig, PopByNeighbourMatchedMatcher>(container);
     BindRulesFor<ShootAsHelperConfig, ShootAsHelperMatcher>(container);
+    if (!container.Has<SpreadGridItemsConfig>())
+        SpreadingBubblesInstaller().InstallBindings(container);
     auto& spreading = container.Resolve<SpreadGridItemsConfig>().ChangeTypeOriginNeedToDestroySpreadTypes;
     if (BeginsWith(container, spreading))
         BindRules<DestroyOnChangeGridItemTypeMatcher>(container);

@@ -12,7 +12,7 @@ ActionList ColumnBoosterMatcher::GetActions(const BubblesActionsAnalyzeContext& 
     auto field = WhereVisibleGridItems(context.GameFieldRepository(), _settings);
     auto isGrid = [&](Vec2Int cell) { return field.GridItemsPerCoordinateStorage().Contains(cell); };
     GridItemIdList swept;
-    for (auto cell : _helper.GetGridPositions(_shooter.LastShotAimPoints, isGrid))
+    for (auto cell : _helper->GetGridPositions(_shooter.LastShotAimPoints, isGrid))
         for (auto& item : field.GetGridItems(cell) | std::views::reverse)
             if (item.Type != GridItemType::Cloud && item.Id != gridItemId)
                 swept.push_back(item.Id);

@@ -11,9 +11,10 @@ namespace velmora
 class ColumnBoosterMatcher : public IBoosterMatcher
 {
 public:
-    ColumnBoosterMatcher(const IColumnBoosterHelper& helper, const IDynamicBubbleGameSettings& settings,
+    // The helper comes with the aim, which asks the rules itself.
+    ColumnBoosterMatcher(Lazy<IColumnBoosterHelper> helper, const IDynamicBubbleGameSettings& settings,
                          const BubbleShooterModel& shooter)
-        : _helper(helper)
+        : _helper(std::move(helper))
         , _settings(settings)
         , _shooter(shooter)
     {
@@ -22,7 +23,7 @@ public:
     ActionList GetActions(const BubblesActionsAnalyzeContext& context, GridItemId gridItemId) override;
 
 private:
-    const IColumnBoosterHelper& _helper;
+    Lazy<IColumnBoosterHelper> _helper;
     const IDynamicBubbleGameSettings& _settings;
     const BubbleShooterModel& _shooter;
 };
