@@ -44,7 +44,7 @@ void Body::Fly(Vec2 way)
     for (int bounces = 0; bounces < MostBouncesInAFrame && _velocity; bounces++)
     {
         Vec2 from = Object().Position();
-        auto hit = Casts::Circle(from, radius, way, way.Length(), _obstacles);
+        auto hit = Casts::Circle(from, radius, way, way.Length(), _obstacles.bits);
         Vec2 moved = hit ? hit.centroid - from : way;
         Object().SetPosition(from + moved);
         EnterTriggers(from, moved);

@@ -2,6 +2,7 @@
 
 #include "engine/events/event.h"
 #include "engine/scene/component_type.h"
+#include "engine/scene/layer_mask.h"
 
 #include <optional>
 
@@ -32,8 +33,8 @@ public:
     float GravityScale() const { return _gravityScale; }
     void SetGravityScale(float scale) { _gravityScale = scale; }
     // Bit n stands for the objects of layer n. All others it flies through.
-    int Obstacles() const { return _obstacles; }
-    void SetObstacles(int layers) { _obstacles = layers; }
+    int Obstacles() const { return _obstacles.bits; }
+    void SetObstacles(int layers) { _obstacles.bits = layers; }
 
 protected:
     void Update() override;
@@ -44,6 +45,6 @@ private:
 
     std::optional<Vec2> _velocity;
     float _gravityScale = 0;
-    int _obstacles = 0;
+    LayerMask _obstacles;
 };
 }

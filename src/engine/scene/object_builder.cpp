@@ -81,6 +81,8 @@ SceneObject* ObjectBuilder::Find(const Authored& field, std::string path) const
         for (int i = 0; i < field.setting->depth; i++)
             path.insert(0, "../");
     }
+    if (path == "." || path.starts_with("./"))
+        path.erase(0, 2);
     auto* from = field.object;
     for (; path.starts_with(".."); from = from->_parent)
     {

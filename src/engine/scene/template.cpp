@@ -161,7 +161,6 @@ void ReadField(const FieldValue& value, AnyTemplate& field)
     field._name = value.Value().As<std::string>();
     if (!field._name.starts_with('.') && !field._name.starts_with('/'))
         return;
-    value.Link(field._name.starts_with("./") ? field._name.substr(2) : field._name,
-               [&field](SceneObject& target) { field = AnyTemplate(target); });
+    value.Link(field._name, [&field](SceneObject& target) { field = AnyTemplate(target); });
 }
 }

@@ -13,7 +13,7 @@ std::vector<Camera*> Working;
 void Camera::Describe(Fields<Camera>& fields)
 {
     fields("size", &Camera::_size)("order", &Camera::_order)("background", &Camera::_background);
-    fields.Through("layers", &Camera::ShowLayers);
+    fields("layers", &Camera::_layers);
 }
 
 Camera* Camera::Main()
@@ -51,13 +51,6 @@ Vec2 Camera::WorldToViewport(Vec2 world) const
 Vec2 Camera::ViewportToWorld(Vec2 viewport) const
 {
     return ScreenToWorld(Scaled(viewport, Pixels()));
-}
-
-void Camera::ShowLayers(std::vector<int> layers)
-{
-    _layers = 0;
-    for (int layer : layers)
-        _layers |= 1 << (layer & 31);
 }
 
 void Camera::OnEnable()

@@ -3,6 +3,7 @@
 #include "engine/drawing/render_texture.h"
 #include "engine/drawing/view.h"
 #include "engine/scene/component_type.h"
+#include "engine/scene/layer_mask.h"
 
 #include <memory>
 #include <optional>
@@ -35,9 +36,9 @@ public:
     void SetSize(float size) { _size = size; }
     int Order() const { return _order; }
     // Bit n is set when objects of layer n are shown.
-    int Layers() const { return _layers; }
-    void SetLayers(int mask) { _layers = mask; }
-    bool Shows(const SceneObject& object) const { return _layers >> (object.Layer() & 31) & 1; }
+    int Layers() const { return _layers.bits; }
+    void SetLayers(int mask) { _layers.bits = mask; }
+    bool Shows(const SceneObject& object) const { return _layers.bits >> (object.Layer() & 31) & 1; }
     // Without one it draws over what is there.
     std::optional<Color> Background() const { return _background; }
     void SetBackground(std::optional<Color> color) { _background = color; }
@@ -49,11 +50,9 @@ protected:
     void OnDisable() override;
 
 private:
-    void ShowLayers(std::vector<int> layers);
-
     float _size = 9.6f;
     int _order = 0;
-    int _layers = AllLayers;
+    LayerMask _layers{AllLayers};
     std::optional<Color> _background;
     std::shared_ptr<RenderTexture> _target;
 };
