@@ -164,7 +164,7 @@ void BlueprintReader::ApplyPart(const std::string& name, const Json& json, Bluep
             continue;
         }
         auto field = std::ranges::find(part->type->fields, fieldName, &Field<Component>::name);
-        if (field == part->type->fields.end())
+        if (field == part->type->fields.end() || field->isCall)
             throw JsonError("there is no such field", fieldName);
         // What a nested template said of the field counts no more.
         std::erase_if(part->settings, [&](auto& setting) { return setting.field == &*field; });

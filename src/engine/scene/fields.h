@@ -6,7 +6,9 @@
 
 #include <concepts>
 #include <functional>
+#include <span>
 #include <string>
+#include <tuple>
 #include <type_traits>
 #include <vector>
 
@@ -87,11 +89,27 @@ private:
     ReferenceLinker& _linker;
 };
 
+// A field as it stands, for clips that change it.
+struct FieldState
+{
+    std::span<float> numbers;      // of a number, a point or a colour
+    std::function<void()> putBack; // of all else: the present value
+};
+
+template <class T>
+inline constexpr int NumbersIn = std::is_same_v<T, float>   ? 1
+                                 : std::is_same_v<T, Vec2>  ? 2
+                                 : std::is_same_v<T, Color> ? 4
+                                                            : 0;
+
 template <class Owner>
 struct Field
 {
     std::string name;
     std::function<void(Owner&, const FieldValue&)> read;
+    bool isCall = false;                       // a function that clips call; templates can't
+    int numbers = 0;                           // that a clip can change little by little
+    std::function<FieldState(Owner&)> state{}; // none where a function takes the value
 };
 
 template <class T>
@@ -111,6 +129,8 @@ public:
     {
         _list.push_back({std::move(name), [member](Owner& owner, const FieldValue& value)
                          { value.Read(static_cast<T&>(owner).*member); }});
+        if constexpr (std::derived_from<T, Component>)
+            AddState(_list.back(), member);
         return *this;
     }
     // For a value that is taken through a function.
@@ -125,6 +145,20 @@ public:
                          }});
         return *this;
     }
+    // A function that clips may call at a moment, with a value or without.
+    template <class Result, class... Value>
+    Fields& Call(std::string name, Result (T::*function)(Value...))
+    {
+        static_assert(sizeof...(Value) <= 1);
+        auto call = [function](Owner& owner, const FieldValue& value)
+        {
+            std::tuple<std::decay_t<Value>...> values;
+            std::apply([&](auto&... one) { (value.Read(one), ...); }, values);
+            std::apply([&](auto&... one) { static_cast<void>((static_cast<T&>(owner).*function)(one...)); }, values);
+        };
+        _list.push_back({std::move(name), call, true});
+        return *this;
+    }
     // The fields of a base class.
     template <class Base>
     Fields& Of()
@@ -133,11 +167,26 @@ public:
         Fields<Base> fields(list);
         Base::Describe(fields);
         for (auto& field : list)
-            _list.push_back({std::move(field.name), std::move(field.read)});
+            _list.push_back(
+                {std::move(field.name), std::move(field.read), field.isCall, field.numbers, std::move(field.state)});
         return *this;
     }
 
 private:
+    template <class Member, class Holder>
+    static void AddState(Field<Owner>& field, Member Holder::* member)
+    {
+        field.numbers = NumbersIn<Member>;
+        field.state = [member](Owner& owner) -> FieldState
+        {
+            auto& value = static_cast<T&>(owner).*member;
+            if constexpr (NumbersIn<Member> > 0)
+                return {.numbers{reinterpret_cast<float*>(&value), NumbersIn<Member>}};
+            else
+                return {.putBack = [&value, before = value] { value = before; }};
+        };
+    }
+
     List& _list;
 };
 
