@@ -61,7 +61,7 @@ TEST_F(Animations, AClipMovesChangesAndCalls)
 {
     Write("greet", R"({
         "objects": {
-            "": {"scale": [[0, 1], [1, 3]], "Puppet": {"size": [[0, 0], [1, 8, "InCubic"]], "Jump": [0, 0.5],
+            "": {"active": [[1, false]], "scale": [[0, 1], [1, 3]], "Puppet": {"size": [[0, 0], [1, 8, "InCubic"]], "Jump": [0, 0.5],
                  "word": [[0, "hello"], [0.75, "bye"]], "Fail": [0.6], "Say": [[0.6, "ouch"]]}},
             "Hat": {"position.y": [[0, 2], [1, 4]], "active": [[0, true], [1, false]],
                     "SpriteRenderer": {"tint.a": [[0, 1], [0.5, 0]]}}
@@ -83,7 +83,8 @@ TEST_F(Animations, AClipMovesChangesAndCalls)
     FrameLoop::Play(0.5);
     EXPECT_EQ(Log, "jump jump (Half) ouch (Done) ") << "what fails keeps nothing else from happening";
     EXPECT_EQ(puppet.word, "bye");
-    EXPECT_FALSE(hat->IsActive());
+    EXPECT_FALSE(hat->IsActiveSelf());
+    EXPECT_FALSE(doll.IsActive());
     EXPECT_FALSE(player.IsPlaying());
 }
 

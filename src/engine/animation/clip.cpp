@@ -76,7 +76,10 @@ public:
         if (seconds > 0 && seconds < _clip.seconds)
             throw JsonError(fmt::format("it would never come to its last key, at {}", _clip.seconds), "seconds");
         _clip.seconds = std::max(_clip.seconds, seconds);
-        std::ranges::stable_sort(_clip.moments, {}, &Clip::Moment::time);
+        // When it hides its own player, that ends it, so whatever happens at the same time comes first.
+        auto order = [](const Clip::Moment& moment)
+        { return std::pair(moment.time, moment.target.part == ClipTarget::Active && moment.target.path.empty()); };
+        std::ranges::stable_sort(_clip.moments, {}, order);
         return std::move(_clip);
     }
 
