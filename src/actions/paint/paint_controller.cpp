@@ -1,0 +1,84 @@
+#include "actions/paint/paint_controller.h"
+
+#include "actions/paint/i_paint_view.h"
+#include "engine/events/message_dispatcher.h"
+#include "engine/scene/scene_object.h"
+#include "foundation/time/date_time_provider.h"
+#include "grid/bubbles_utils.h"
+#include "level/bubble_events.h"
+
+namespace velmora
+{
+void PaintController::InitializeLevel()
+{
+    _lastTick = DateTimeProvider::Instance->Now();
+    _colors.ColorChanged.Add(this, &PaintController::OnColorChanged);
+    _level.LevelSucceeding.Add(this, &PaintController::StopFollowingColor);
+    MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &PaintController::Activate);
+    MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &PaintController::Activate);
+    MessageDispatcher::AddListener(BubbleEvents::SnappedBubble, this, &PaintController::Deactivate);
+    MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &PaintController::Deactivate);
+    SetAvailableColorsIfPaintExists();
+}
+
+void PaintController::Dispose()
+{
+    StopFollowingColor();
+    _level.LevelSucceeding.Remove(this, &PaintController::StopFollowingColor);
+    MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this, &PaintController::Activate);
+    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &PaintController::Activate);
+    MessageDispatcher::RemoveListener(BubbleEvents::SnappedBubble, this, &PaintController::Deactivate);
+    MessageDispatcher::RemoveListener(BubbleEvents::LevelFinished, this, &PaintController::Deactivate);
+}
+
+void PaintController::Tick()
+{
+    auto now = DateTimeProvider::Instance->Now();
+    auto elapsed = now - std::exchange(_lastTick, now);
+    if (!_isActive)
+        return;
+    _secondsLeft -= static_cast<float>(elapsed.TotalSeconds());
+    if (_secondsLeft > 0)
+        return;
+    _isActive = false; // until the colour has changed
+    _colors.PickNextColor();
+}
+
+void PaintController::Activate()
+{
+    _isActive = true;
+    SetAvailableColorsIfPaintExists();
+}
+
+void PaintController::OnColorChanged()
+{
+    auto paints = _views.GetByType(GridItemType::Paint);
+    _isActive = !paints.empty();
+    for (auto* paint : paints)
+        if (auto* view = paint->Object().Get<IPaintView>())
+            view->ChangeColor(_colors.CurrentColor());
+    _secondsLeft = CalculateDelay();
+}
+
+void PaintController::StopFollowingColor()
+{
+    _colors.ColorChanged.Remove(this, &PaintController::OnColorChanged);
+}
+
+void PaintController::SetAvailableColorsIfPaintExists()
+{
+    if (_views.GetByType(GridItemType::Paint).empty())
+    {
+        _isActive = false;
+        return;
+    }
+    BubblesActionsAnalyzeContext context(BubblesUtils::CreateGameField(_views, false, false));
+    _colors.SetCurrentColors(_visibleColors.SelectAll(context, context.GameFieldRepository()));
+}
+
+float PaintController::CalculateDelay() const
+{
+    return _config.SecondsBetweenChangingColor +
+           _config.RandomDelayDelta * (static_cast<float>(_random->NextDouble()) - 0.5f);
+}
+}
