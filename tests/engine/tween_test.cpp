@@ -1,9 +1,12 @@
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/template.h"
 #include "engine/tasks/time.h"
 #include "engine/tweens/sequence.h"
+#include "engine/tweens/tween_sequencer.h"
 #include "engine/tweens/tweens.h"
 #include "engine/visuals/sprite_renderer.h"
+#include "tests/engine/test_assets.h"
 
 #include <gtest/gtest.h>
 
@@ -269,6 +272,31 @@ TEST_F(TweenTest, SequencesLoop)
         EXPECT_FLOAT_EQ(X(), one.end);
         EXPECT_EQ(calls, one.calls);
     }
+}
+
+TEST_F(TweenTest, ATemplateHoldsSequencesReady)
+{
+    TestAssets assets;
+    assets.Write("templates/Burst.json", R"({
+        "TweenSequencer": {"playOnAwake": true, "steps": [
+            {"target": "Star", "move": [0, 3], "seconds": 1, "ease": "Linear"},
+            {"target": "Star", "join": true, "delay": 0.5, "active": false},
+            {"target": "", "scale": [2, 2], "seconds": 1}
+        ]},
+        "children": [{"name": "Star"}]})");
+    auto& burst = Instantiate("Burst", &object);
+    auto& star = burst.Child(0);
+    auto& sequencer = *burst.Get<TweenSequencer>();
+    EXPECT_FLOAT_EQ(sequencer.Playing().Seconds(), 2);
+    Frame(0.5f);
+    EXPECT_FLOAT_EQ(star.LocalPosition().y, 1.5f);
+    EXPECT_FALSE(star.IsActive());
+    sequencer.Steps()[0].move = Vec2{2, 0};
+    sequencer.Play();
+    EXPECT_EQ(star.LocalPosition().y, 0) << "it begins as before";
+    Frame(1.1f);
+    EXPECT_EQ(star.LocalPosition().x, 2);
+    EXPECT_GT(burst.LocalScale().x, 1);
 }
 
 TEST_F(TweenTest, WaitsSayHowTheyEndWhenCancelled)

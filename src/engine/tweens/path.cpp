@@ -1,5 +1,7 @@
 #include "engine/tweens/path.h"
 
+#include "engine/data/json.h"
+
 #include <stdexcept>
 #include <string>
 
@@ -20,6 +22,14 @@ Vec2 Bezier(Vec2 from, Vec2 pull1, Vec2 pull2, Vec2 to, float t)
     float rest = 1 - t;
     return from * (rest * rest * rest) + pull1 * (3 * rest * rest * t) + pull2 * (3 * rest * t * t) + to * (t * t * t);
 }
+}
+
+void FromJson(const Json& json, TweenPath& path)
+{
+    path.points = json.Get<std::vector<Vec2>>("points");
+    path.kind = json.Get("kind", PathKind::CatmullRom);
+    if (path.points.empty())
+        throw JsonError("a way needs points", "points");
 }
 
 Path::Path(Vec2 start, std::vector<Vec2> points, PathKind kind)

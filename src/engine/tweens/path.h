@@ -7,12 +7,24 @@
 
 namespace engine
 {
+class Json;
+
 enum class PathKind : std::uint8_t
 {
     Straight,
     CatmullRom, // a soft curve through all points
     Bezier      // three points for each piece: two that pull at the way, and its end
 };
+
+// A way as it is drawn in a content file: {"points": [[0, 0], [1, 2], [3, 0]], "kind": "CatmullRom"}. Whoever uses it
+// says where it lies and how large it is.
+struct TweenPath
+{
+    std::vector<Vec2> points;
+    PathKind kind = PathKind::CatmullRom;
+    bool operator==(const TweenPath&) const = default;
+};
+void FromJson(const Json& json, TweenPath& path);
 
 // A way through points, measured, so that one can go along it at an even pace.
 class Path

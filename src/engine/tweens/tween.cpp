@@ -139,6 +139,12 @@ void Tween::Kill() const
         state->Kill();
 }
 
+void Tween::Rewind() const
+{
+    if (auto state = _state)
+        state->Rewind();
+}
+
 Task<> Tween::AsTask(CancellationToken token, OnCancel onCancel) const
 {
     return _state ? WaitForTween(_state, std::move(token), onCancel) : DoneTask();

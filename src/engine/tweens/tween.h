@@ -87,6 +87,8 @@ public:
     void Complete() const;
     // Stays where it is.
     void Kill() const;
+    // Puts back what it has changed, and ends.
+    void Rewind() const;
     // Ends when the tween does, inside the call that ends it, whether it was completed, killed or came to its end.
     Task<> AsTask(CancellationToken token = {}, OnCancel onCancel = OnCancel::Stop) const;
 

@@ -89,6 +89,13 @@ void TweenState::Kill()
     Resume();
 }
 
+void TweenState::Rewind()
+{
+    if (_hasBegun && IsRunning())
+        Show(0, 0);
+    Kill();
+}
+
 void TweenState::Resume()
 {
     if (_end)

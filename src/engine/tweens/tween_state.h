@@ -39,6 +39,7 @@ public:
     bool ShowAt(double time);
     void Complete();
     void Kill();
+    void Rewind();
     Task<> WaitForEnd();
 
     // ---- In a sequence it no longer runs by itself.
