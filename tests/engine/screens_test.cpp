@@ -219,6 +219,15 @@ TEST_F(Screens, NothingStaysHalfOpen)
     frame->ShowPanel("Popup");
     EXPECT_EQ(errors, "There is no window \"Nonsense\"There is no panel \"Popup\"");
 
+    // A screen that was never shown goes without a word.
+    auto& sleeper = SceneObject::Create("Sleeper", scene);
+    sleeper.SetActive(false);
+    frame->RegisterScreen("Sleeper", sleeper.Add<Popup>());
+    sleeper.Destroy();
+    ObjectLoop::DestroyPending();
+    EXPECT_FALSE(frame->IsScreenRegistered("Sleeper"));
+    frame->HideAll();
+
     // Who hears that it is gone may put it away, although somebody is just showing it again.
     frame->OpenWindow("Popup");
     frame->CloseWindow("Popup");

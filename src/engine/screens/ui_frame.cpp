@@ -36,7 +36,7 @@ SceneObject& UIFrame::LayerOf(PanelPriority priority) const
 ScreenController* UIFrame::FindScreen(std::string_view id) const
 {
     auto* screen = _screens.Find(id);
-    return screen ? *screen : nullptr;
+    return screen ? screen->Get() : nullptr;
 }
 
 // The screen of this id, if it is there and of this kind.
@@ -51,11 +51,12 @@ T* UIFrame::Expect(const std::string& id) const
 
 void UIFrame::RegisterScreen(const std::string& id, ScreenController& screen)
 {
-    if (!_screens.TryAdd(id, &screen))
+    if (FindScreen(id))
     {
         LogError("There is a screen \"{}\" already", id);
         return;
     }
+    _screens[id] = screen;
     auto* panel = dynamic_cast<PanelController*>(&screen);
     screen.Object().SetActive(false);
     screen.Object().SetParent(panel ? &LayerOf(panel->Priority()) : &Windows().Object(), false);
@@ -126,7 +127,7 @@ void UIFrame::Hide(ScreenController& screen, bool animate)
 void UIFrame::HideAll(bool animate)
 {
     for (auto& [id, screen] : std::vector(_screens.begin(), _screens.end()))
-        if (FindScreen(id) == screen)
+        if (screen && screen == FindScreen(id))
             Hide(*screen, animate);
 }
 }

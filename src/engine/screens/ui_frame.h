@@ -45,6 +45,6 @@ private:
     SceneObject& LayerOf(PanelPriority priority) const;
     void Hide(ScreenController& screen, bool animate);
 
-    OrderedMap<std::string, ScreenController*> _screens;
+    OrderedMap<std::string, Ref<ScreenController>> _screens;
 };
 }

@@ -54,12 +54,12 @@ bool Control::IsTouchedElsewhere() const
 
 void Control::ShowUsable()
 {
-    auto* image = _unusableSprite ? Object().Get<Image>() : nullptr;
-    if (!image || IsUsable() != (image->GetSprite() == _unusableSprite))
+    if (std::exchange(_looksUsable, IsUsable()) == _looksUsable || !_unusableSprite)
         return;
-    if (!IsUsable())
-        _usableSprite = image->GetSprite();
-    image->SetSprite(IsUsable() ? _usableSprite : _unusableSprite);
+    auto& image = Object().Require<Image>();
+    if (!_looksUsable)
+        _usableSprite = image.GetSprite();
+    image.SetSprite(_looksUsable ? _usableSprite : _unusableSprite);
 }
 
 // Menus move while the game is paused, so this goes by the real time.
@@ -88,7 +88,7 @@ void Control::OnDisable()
 void Control::BeginDraw(Painter& painter)
 {
     Vec2 middle = Object().ToWorld(Object().LocalRect().Center()) * (1 - _scale);
-    painter.BeginLook({_scale, 0, 0, _scale, middle.x, middle.y}, IsUsable() ? Color{} : _unusableTint);
+    painter.BeginLook({_scale, 0, 0, _scale, middle.x, middle.y}, _looksUsable ? Color{} : _unusableTint);
 }
 
 void Control::EndDraw(Painter& painter)

@@ -62,6 +62,7 @@ private:
     Sprite _unusableSprite; // for the image on the same object
     Sprite _usableSprite;
 
+    bool _looksUsable = true;
     bool _pressed = false;
     float _scale = 1;
     float _speed = 0;

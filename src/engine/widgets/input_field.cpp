@@ -163,7 +163,7 @@ void InputField::EndDraw(Painter& painter)
     {
         Vec2 foot = _label->PenAt(_caret);
         float size = _label->Style().size;
-        Rect box{foot.x - CaretWidth / 2, foot.y - Font::Descent * size, CaretWidth, Font::LineHeight * size};
+        Rect box{foot.x, foot.y - Font::Descent * size, CaretWidth, Font::LineHeight * size};
         painter.DrawRectangle(_label->Object().World(), box, {.color = _label->Style().color});
     }
     Control::EndDraw(painter);
