@@ -6,6 +6,7 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/dropdown.h"
+#include "engine/widgets/image.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
 #include "tests/engine/author.h"
@@ -18,10 +19,10 @@ namespace engine
 namespace
 {
 // The shared templates under real touches and keys.
-class Writing : public testing::Test
+class SharedTemplates : public testing::Test
 {
 protected:
-    Writing()
+    SharedTemplates()
     {
         TestWindow();
         scene.Run();
@@ -49,12 +50,12 @@ protected:
         FrameLoop::Step();
     }
 
-    Scene scene{"Writing"};
+    Scene scene{"Shared"};
     Camera* camera;
     SceneObject* canvas;
 };
 
-TEST_F(Writing, AFieldTakesWhatIsTypedWhileItHasTheFocus)
+TEST_F(SharedTemplates, AFieldTakesWhatIsTypedWhileItHasTheFocus)
 {
     auto& field = Instantiate("TextInput", canvas).Require<InputField>();
     auto& label = field.Object().Find("Text")->Require<Label>();
@@ -93,7 +94,23 @@ TEST_F(Writing, AFieldTakesWhatIsTypedWhileItHasTheFocus)
     FrameLoop::Step();
 }
 
-TEST_F(Writing, ADropdownOffersItsOptions)
+TEST_F(SharedTemplates, AButtonThatCantBeUsedLooksLikeIt)
+{
+    auto& button = Instantiate("PrimaryButton", canvas).Require<Button>();
+    auto look = [&]
+    {
+        FrameLoop::Step();
+        return button.Object().Require<Image>().GetSprite().Name();
+    };
+    EXPECT_EQ(look(), "ui/button:green");
+    button.SetInteractable(false);
+    EXPECT_EQ(look(), "ui/button:grey");
+    EXPECT_EQ(look(), "ui/button:grey");
+    button.SetInteractable(true);
+    EXPECT_EQ(look(), "ui/button:green");
+}
+
+TEST_F(SharedTemplates, ADropdownOffersItsOptions)
 {
     auto& dropdown = Instantiate("DropdownList", canvas).Require<Dropdown>();
     auto& caption = dropdown.Object().Find("Text")->Require<Label>();
