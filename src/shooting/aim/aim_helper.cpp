@@ -15,7 +15,7 @@ const RegisterComponent<AimHelperView> Registered;
 
 void AimHelper::InitializeLevel()
 {
-    _view = _settings.AimHelperViewTemplateReference.Create(_container.AimContainer.Get());
+    _view = _settings.AimHelperViewTemplateReference.Create(&*_container.AimContainer);
 }
 
 void AimHelper::Tick()

@@ -20,7 +20,7 @@ class AimHelperView : public Component
 // Where the aim panel comes from, and where it goes.
 struct AimHelperSettings
 {
-    Template<AimHelperView> AimHelperViewTemplateReference;
+    Template<AimHelperView> AimHelperViewTemplateReference{"AimPanel"};
 };
 struct AimHelperContainerModel
 {

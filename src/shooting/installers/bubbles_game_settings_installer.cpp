@@ -1,0 +1,51 @@
+#include "shooting/installers/bubbles_game_settings_installer.h"
+
+#include "actions/matchers/falling_bubbles_checker.h"
+#include "engine/scene/settings.h"
+#include "grid/views/bubble_creator.h"
+#include "level/analysis/level_complete_analyzer.h"
+#include "level/layout/bubble_spawner.h"
+#include "level/layout/grid_item_type_changed_controller.h"
+#include "level/lead_up/lead_up_model.h"
+#include "level/reactions/bubble_pop_controller.h"
+#include "level/search/root_navigator.h"
+#include "level_ui/animations/level_animation_model.h"
+#include "level_ui/intro/bubble_level_intro_presenter.h"
+#include "shooting/aim/aim_line_points_calculator.h"
+#include "shooting/bubble_shooter_controller.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterNamed<IInstaller, BubblesGameSettingsInstaller> Registered;
+}
+
+void BubblesGameSettingsInstaller::InstallBindings(Container& container)
+{
+    container.BindInstance(FindSettings<LevelResizeConfig>("level/sizes"));
+    container.BindInstance(FindSettings<BubbleGameSettings>("level/bubble_game")).As<IBubbleGameSettings>();
+    container.Bind<LevelCompleteAnalyzer>().As<ILevelCompleteAnalyzer>();
+    container.Bind<LevelResultGradeAnalyzer>();
+    container.Bind<FallingBubblesChecker>();
+    container.Bind<BubbleViewsRepository>().As<IDisposable>().AsSelf();
+    container.Bind<BubblePopController>().As<IBubblePopController, ILevelInitializable, IDisposable>();
+    container.Bind<GridItemTypeChangedController>().As<ILevelInitializable, IDisposable>();
+    container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
+    container.Bind<BubbleViewsContainerPresenter>();
+    container.Bind<BubbleLevelInitialBubblesPlacer>();
+    container.Bind<PopEffectFactory>();
+    container.Bind<BubbleSpawner>();
+    container.Bind<PopEffectPool>();
+    container.Bind<BubbleView::Factory>();
+    container.Bind<CustomBubbleCreator>().As<IBubbleCreator>();
+    container.Bind<BubbleCreator>().As<IBubbleCreator>().OnlyFor<BubbleShooterController>();
+    container.Bind<BubbleLevelModel>().IfFree();
+    container.Bind<LevelAnimationModel>();
+    container.Bind<AimHelperContainerModel>();
+    container.Bind<AimLinePointsCalculator>().As<IAimLinePointsCalculator>();
+    container.Bind<LeadUpModel>();
+    container.Bind<RootNavigator>();
+    GridItemIdFactory::Init();
+}
+}

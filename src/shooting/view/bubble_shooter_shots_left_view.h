@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/component_type.h"
+#include "engine/tweens/tween.h"
+#include "engine/widgets/label.h"
+#include "game.h"
+
+#include <deque>
+
+namespace velmora
+{
+// The number of shots left, big on the shooter.
+class BubbleShooterShotsLeftView : public Component
+{
+public:
+    static void Describe(Fields<BubbleShooterShotsLeftView>& fields);
+
+    int Value() const { return _value; }
+    void UpdateShotsLeftText(int shots);
+    // Counts up one by one.
+    void AnimateUpdateShotsLeftText(int difference);
+    // There are few left.
+    void PlayReminderEffect();
+    void Show() { Object().SetActive(true); }
+    void Hide() { Object().SetActive(false); }
+
+private:
+    Task<> CountAsync();
+
+    Ref<Label> _shotsLeftText;
+    int _value = 0;
+    std::deque<int> _animationsQueue; // numbers still to be shown
+    bool _isCounting = false;
+    Tween _reminderEffect;
+};
+}

@@ -1,0 +1,196 @@
+#include "engine/physics/body.h"
+#include "shooting/behaviours/i_shoot_behaviour.h"
+#include "tests/shooting/shooting_range.h"
+
+using testing::ElementsAre;
+
+namespace velmora
+{
+namespace
+{
+using enum GridItemType;
+
+class Shot : public ShootingRange
+{
+protected:
+    std::vector<GridItemType> Queue()
+    {
+        std::vector<GridItemType> types;
+        for (auto& slot : Get<GridItemTypeQueue>().Items())
+            types.push_back(slot ? slot->Type : Empty);
+        return types;
+    }
+    int BubblesInTheAir()
+    {
+        int count = 0;
+        for (auto* bubble : Get<BubbleLevel>().BubbleContainer().GetAllInChildren<BubbleView>(true))
+            count += !Get<BubbleViewsRepository>().Get(bubble->Id());
+        return count;
+    }
+    void ExpectPlayGoesOn()
+    {
+        EXPECT_EQ(Get<RangeLevel>().Judged, 1);
+        EXPECT_TRUE(Get<BubbleShooterInteractionModel>().AimingAllowed());
+        EXPECT_EQ(BubblesInTheAir(), 0);
+        EXPECT_EQ(Queue().size(), 2u);
+        EXPECT_NE(Queue()[0], Empty);
+    }
+};
+
+TEST_F(Shot, FliesToTheCellThatWasAimedAt)
+{
+    Hang({"BBBBRRGBBB"});
+    Start({Red, Green});
+    Touch(Cell(4, 1));
+    Vec2 target = Get<IAimModel>().AimTargetPosition().value();
+    EXPECT_LT(Distance(target, Cell(4, 1)), 0.001f);
+
+    Lift();
+    EXPECT_TRUE(Get<BubbleLevelInteractionModel>().IsInteractionLocked()) << "it has left at once";
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBRRGBBB", "....R...."));
+    EXPECT_THAT(log, ElementsAre("SnappedBubble", "FiredBubble"));
+    EXPECT_EQ(Get<BubbleViewsRepository>().GetTop({4, 1})->Object().Position(), target);
+    ExpectPlayGoesOn();
+}
+
+TEST_F(Shot, BouncesOffWallsAndPassesThroughGaps)
+{
+    Hang({"BBBBRRGBBB", "RRRR.RRRR", "BBBB..BBBB"});
+    Start({Red, Green});
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBRRGBBB", "RRRRRRRRR", "BBBB..BBBB"));
+
+    Touch({4.6f, -1});
+    EXPECT_EQ(Get<IAimModel>().Points().size(), 3u);
+    auto cell = Get<IBubbleDynamicUtils>().GridFromWorldPosition(Get<IAimModel>().AimTargetPosition().value());
+    Lift();
+    FrameLoop::Play(2);
+    EXPECT_EQ(Get<BubbleViewsRepository>().GetTop(cell)->Type(), Green);
+}
+
+TEST_F(Shot, WhileTheGridMovesItEndsAtTheFirstBubble)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Green});
+    Shoot(Cell(4, 3));
+    FrameLoop::Play(0.1);
+    MessageDispatcher::SendMessageData(BubbleEvents::AnimatingLevelViewStarted, true);
+    Get<BubbleLevel>().BubbleContainer().SetPosition({0, 6});
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB", "....R...."));
+    ExpectPlayGoesOn();
+}
+
+TEST_F(Shot, ThatFindsNoRoomTakesTheNearestFreeCell)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Green});
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(0.1);
+    // The grid fills up meanwhile.
+    Hang({"", "BBBBBBBBB", "BBBBBBBBBB"});
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB", "BBBBBBBBB", "BBBBBBBBBB", "....R...."));
+    ExpectPlayGoesOn();
+}
+
+TEST_F(Shot, ThatMeetsNothingIsLost)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Green});
+    Shoot(Cell(4, 1));
+    MessageDispatcher::SendMessageData(BubbleEvents::AnimatingLevelViewStarted, true);
+    for (auto& cell : Get<BubbleViewsRepository>().GlobalStorage())
+        cell.Views[0]->Object().Destroy();
+    FrameLoop::Play(1.5);
+    ExpectPlayGoesOn();
+}
+
+TEST_F(Shot, WhoseBubbleVanishesDoesNotStopTheLevel)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Green});
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(0.1);
+    Get<BubbleLevel>().BubbleContainer().GetAllInChildren<Body>().back()->Object().Destroy();
+    FrameLoop::Play(1);
+    ExpectPlayGoesOn();
+}
+
+TEST_F(Shot, WhoseListenersFailDoesNotStopTheLevel)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Green});
+    auto fail = [](GridItemType) { throw std::runtime_error("a faulty listener"); };
+    Get<IBubbleShooterController>().BubbleFiring.Add(&fail, fail);
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB"));
+    ExpectPlayGoesOn();
+}
+
+TEST_F(Shot, ATapSwapsTheBubbles)
+{
+    Hang({"BBBBRRGBBB"});
+    Start({Red, Green});
+    auto& shooter = Get<IBubbleShooterController>();
+    auto swap = [&]
+    {
+        Touch(shooter.View().Object().Position());
+        Lift();
+    };
+    swap();
+    EXPECT_THAT(Queue(), ElementsAre(Green, Red));
+    swap();
+    EXPECT_THAT(Queue(), ElementsAre(Green, Red)) << "they are still on their way";
+    FrameLoop::Play(0.5);
+    EXPECT_THAT(log, ElementsAre("SwappedShooterBubble"));
+    auto& front = shooter.View().Get(Get<GridItemTypeQueue>().First()->Id).Object();
+    EXPECT_EQ(front.Position(), shooter.FrontBubblePosition());
+    EXPECT_EQ(front.WorldScale(), (Vec2{1, 1}));
+
+    auto lock = Get<BubbleShooterModel>().LockRotation();
+    swap();
+    EXPECT_THAT(Queue(), ElementsAre(Green, Red));
+}
+
+TEST_F(Shot, ColorsThatAreGoneLeaveTheShooter)
+{
+    Hang({"BBBBBBBBBB"});
+    Start({Red, Green, Blue, Blue});
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(1);
+    EXPECT_THAT(Queue(), ElementsAre(Blue, Blue));
+    EXPECT_EQ(Get<IBubbleShooterView>().BubbleViews().size(), 2u);
+}
+
+struct Provider : IShooterAdditionalBubbleProvider
+{
+    void OnShooterAdditionalBubbleTaken() override { log += "taken "; }
+    void OnShooterAdditionalBubbleFiring() override { log += "firing "; }
+    std::string log;
+};
+
+TEST_F(Shot, AnAdditionalBubbleGoesFirstAndCostsNothing)
+{
+    Hang({"BBBBRRGBBB"});
+    Start({Red, Green});
+    auto& level = Get<BubbleLevelModel>();
+    level.Init(10, 0, {});
+    Provider provider;
+    Forget(Get<IBubbleShooterController>().AddBubbleAsync(NewGridItem(Yellow), provider));
+    FrameLoop::Play(0.5);
+    EXPECT_THAT(Queue(), ElementsAre(Yellow, Red, Green));
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(1);
+    EXPECT_THAT(Queue(), ElementsAre(Red, Green));
+    EXPECT_EQ(provider.log, "firing taken ");
+    EXPECT_EQ(level.ShotsLeft(), 10);
+    Shoot(Cell(2, 1));
+    FrameLoop::Play(1);
+    EXPECT_EQ(level.ShotsLeft(), 9);
+}
+}
+}
