@@ -67,6 +67,8 @@ TEST_F(Physics, CastsFindWhatStandsInTheWay)
              Case{"a wall's corner", {0, 20.3f}, 0.5f, {1, 0}, &wall, {4.6f, 20.3f}, {-0.8f, 0.6f}},
              Case{"touched, and left behind", {4.5f, 0}, 0.5f, {-1, 5}, nullptr},
              Case{"touched, and pushed against", {4.5f, 0}, 0.5f, {1, 1}, &wall, {4.5f, 0}, {-1, 0}},
+             Case{"a ray meets a wall", {1, 0}, 0, {3, 4}, &wall, {5, 5.3333f}, {-1, 0}},
+             Case{"a ray begins on it and leaves", {5, 0}, 0, {-3, 4}, nullptr},
              Case{"moving nowhere", {0, 0}, 0.5f, {0, 0}, nullptr},
          })
     {

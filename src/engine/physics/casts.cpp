@@ -14,10 +14,20 @@ bool Counts(const Collider& collider, int layers)
     return !collider.IsTrigger() && layers >> (collider.Object().Layer() & 31) & 1;
 }
 
+// From the collider to a point: nothing when it covers the point.
+Vec2 AwayFrom(const Collider& collider, Vec2 point)
+{
+    return point - collider.ClosestTo(point);
+}
+
 // Nothing when it is missed.
 CastHit Meet(Collider& collider, Vec2 origin, float radius, Vec2 direction, float distance)
 {
-    Vec2 away = origin - collider.ClosestTo(origin);
+    // A ray that begins on the surface shows a hair further on whether it leaves.
+    Vec2 hair = direction * 1e-3f;
+    Vec2 away = AwayFrom(collider, origin);
+    if (away == Vec2{} && radius == 0)
+        away = AwayFrom(collider, origin + hair);
     float gap = away.Length() - radius;
     if (gap > distance || (away != Vec2{} && Dot(away, direction) >= 0))
         return {};
@@ -25,13 +35,15 @@ CastHit Meet(Collider& collider, Vec2 origin, float radius, Vec2 direction, floa
     if (way > distance)
         return {};
     Vec2 centroid = origin + direction * way;
-    Vec2 normal = (centroid - collider.ClosestTo(centroid)).Normalized();
-    return {&collider, way, centroid, normal == Vec2{} ? -direction : normal};
+    Vec2 normal = AwayFrom(collider, centroid);
+    if (normal == Vec2{})
+        normal = AwayFrom(collider, centroid - hair);
+    return {&collider, way, centroid, normal == Vec2{} ? -direction : normal.Normalized()};
 }
 
 float DistanceTo(Collider* collider, Vec2 point)
 {
-    return (point - collider->ClosestTo(point)).SquaredLength();
+    return AwayFrom(*collider, point).SquaredLength();
 }
 }
 

@@ -121,8 +121,7 @@ SceneObject& ObjectBuilder::Copy(std::string_view name, SceneObject* original, S
             copy->_position = original->_position;
             copy->_angle = original->_angle;
             copy->_scale = original->_scale;
-            if (original->_rect)
-                *copy->_rect = *original->_rect;
+            copy->_rect = original->_rect ? std::make_unique<RectPlacement>(*original->_rect) : nullptr;
         }
         copy->_name = fmt::format("{}(Clone)", name);
         if (parent)
