@@ -1,5 +1,6 @@
 #include "tests/gallery/pulse.h"
 
+#include "engine/animation/animator.h"
 #include "engine/tasks/time.h"
 #include "engine/tweens/tweens.h"
 #include "engine/widgets/label.h"
@@ -33,5 +34,16 @@ private:
     }
 };
 const RegisterComponent<PulseLabel> Registered;
+
+// Lets an animator jump with it.
+class PulseTrigger : public Component
+{
+public:
+    void Construct(SignalBus& signals) { signals.Subscribe(this, &PulseTrigger::OnPulse); }
+
+private:
+    void OnPulse(const PulseSignal&) { Object().Require<Animator>().SetTrigger("Pulse"); }
+};
+const RegisterComponent<PulseTrigger> RegisteredTrigger;
 }
 }
