@@ -1,10 +1,10 @@
 #include "actions/executors/bubble_pop_action_executor.h"
 
 #include "actions/bubble_actions_execution_context.h"
+#include "engine/base/type_name.h"
 #include "engine/tasks/waits.h"
 
 #include <stdexcept>
-#include <typeinfo>
 
 namespace velmora
 {
@@ -99,7 +99,7 @@ IGridItemPopExecutor& BubblePopActionExecutor::FindGridItemPopExecutor(GridItemT
         if (found)
             throw std::logic_error(fmt::format("Few IGridItemPopExecutor implementation found, gridItemType=\"{}\", "
                                                "current:{} gridItemPopExecutors={}",
-                                               EnumName(type), typeid(*found).name(), typeid(*executor).name()));
+                                               EnumName(type), ClassName(typeid(*found)), ClassName(typeid(*executor))));
         found = executor;
     }
     return found ? *found : _defaultGridItemPopExecutor;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace engine
 {
@@ -33,4 +35,7 @@ constexpr std::string_view TypeName()
     }
     return text.substr(start);
 }
+
+// Of an object behind an interface: ClassName(typeid(*rule)).
+std::string ClassName(const std::type_info& type);
 }

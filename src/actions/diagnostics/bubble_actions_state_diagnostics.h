@@ -1,0 +1,32 @@
+#pragma once
+
+#include "actions/bubble_actions_analyzer.h"
+#include "grid/views/bubble_views_repository.h"
+#include "level/bubble_level_shape.h"
+
+namespace velmora
+{
+// Writes down after each shot what follows from it, and the grid it hit.
+class BubbleActionsStateDiagnostics : public IInitializable, public IDisposable
+{
+public:
+    BubbleActionsStateDiagnostics(BubbleActionsAnalyzer& analyzer, const BubbleViewsRepository& views,
+                                  const IBubbleLevelVo& level)
+        : _analyzer(analyzer)
+        , _views(views)
+        , _level(level)
+    {
+    }
+    void Initialize() override { _analyzer.AnalyzeFinished.Add(this, &BubbleActionsStateDiagnostics::OnFinished); }
+    void Dispose() override { _analyzer.AnalyzeFinished.Remove(this, &BubbleActionsStateDiagnostics::OnFinished); }
+
+private:
+    void OnFinished(const ActionList& actions);
+    std::string GridText() const;
+    std::string GridTypesText() const;
+
+    BubbleActionsAnalyzer& _analyzer;
+    const BubbleViewsRepository& _views;
+    const IBubbleLevelVo& _level;
+};
+}
