@@ -2,13 +2,15 @@
 
 #include "engine/scene/scene_object.h"
 
+#include <deque>
+
 namespace engine
 {
 namespace
 {
 // In the order in which they began to work; those that stopped leave a gap until the next frame.
 std::vector<Component*> Working;
-std::vector<Component*> Unstarted;
+std::deque<Component*> Unstarted;
 std::vector<std::shared_ptr<SceneObject>> EndingObjects;
 std::vector<std::shared_ptr<Component>> EndingComponents;
 }
@@ -50,7 +52,7 @@ void ObjectLoop::RunUpdates()
     while (!Unstarted.empty())
     {
         Component& component = *Unstarted.front();
-        Unstarted.erase(Unstarted.begin());
+        Unstarted.pop_front();
         component._started = true;
         SceneObject::Guard(component, &Component::Start);
     }
