@@ -1,0 +1,59 @@
+#include "ui/screen_instance.h"
+
+namespace velmora
+{
+ScreenInstance::ScreenInstance(UIFrame& frame, const ViewType& viewType)
+    : _uiFrame(frame)
+    , _viewType(viewType)
+{
+}
+
+bool ScreenInstance::IsLoadingOrLoaded() const
+{
+    auto& load = _asyncOperationHandle;
+    return load.IsValid() && (!load.IsSuccessful() || load.Result());
+}
+
+Task<Ref<ScreenController>> ScreenInstance::LoadAsync(std::string id, LoadEvents events,
+                                                      std::function<Task<>(ScreenLoad load)> wait)
+{
+    events.begun.Raise();
+    auto load = _asyncOperationHandle = InstantiateAsync(id);
+    ScreenController* screen = nullptr;
+    try
+    {
+        co_await wait(load);
+        screen = _viewType.on(*co_await load.Done());
+        if (!screen)
+            throw std::runtime_error(fmt::format("The template \"{}\" is no {}", id, _viewType.name));
+    }
+    catch (...)
+    {
+        load.Release();
+        events.failed.Raise();
+        throw;
+    }
+    events.succeeded.Raise();
+    screen->Object().SetActive(false);
+    co_return screen;
+}
+
+ScreenController& ScreenInstance::Find(const std::string& id) const
+{
+    auto* screen = _uiFrame->FindScreen(id);
+    auto* view = screen ? _viewType.on(screen->Object()) : nullptr;
+    if (!view)
+        throw std::runtime_error(fmt::format("There is no {} \"{}\" to open", _viewType.name, id));
+    return *view;
+}
+
+Disposable ScreenInstance::TakeAway()
+{
+    if (!_asyncOperationHandle.IsDone())
+        return {};
+    auto load = std::exchange(_asyncOperationHandle, {});
+    if (auto* screen = load.Result() ? load.Result()->Get<ScreenController>() : nullptr)
+        _uiFrame->UnregisterScreen(screen->ScreenId(), *screen);
+    return Disposable([load] { load.Release(); });
+}
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/base/life.h"
+#include "engine/base/type_name.h"
+#include "engine/scene/asset_handle.h"
+#include "engine/screens/ui_frame.h"
+#include "game.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace velmora
+{
+using ScreenLoad = AssetHandle<Ref<SceneObject>>;
+
+// The class of view that a presenter works with.
+struct ViewType
+{
+    std::string_view name;
+    ScreenController* (*on)(const SceneObject& object);
+};
+template <class T>
+inline constexpr ViewType ViewTypeOf{FullTypeName<T>(),
+                                     [](const SceneObject& object) -> ScreenController* { return object.Get<T>(); }};
+
+// The screen that a presenter shows: found among the frame's, or made from the template of its id for this one
+// opening. Presenters of windows and of panels do both alike.
+class ScreenInstance
+{
+public:
+    struct LoadEvents
+    {
+        const Event<>& begun;
+        const Event<>& succeeded;
+        const Event<>& failed;
+    };
+
+    ScreenInstance(UIFrame& frame, const ViewType& viewType);
+
+    UIFrame& Frame() const { return *_uiFrame; }
+    std::string_view ViewTypeName() const { return _viewType.name; }
+
+    // Whether a template is on its way or there.
+    bool IsLoadingOrLoaded() const;
+    // Ends with the screen, hidden and not yet known to the frame.
+    Task<Ref<ScreenController>> LoadAsync(std::string id, LoadEvents events,
+                                          std::function<Task<>(ScreenLoad load)> wait);
+    // The view of the frame's screen; an error when there is none of the right class.
+    ScreenController& Find(const std::string& id) const;
+
+    // The frame forgets what was loaded, which is destroyed with the handle: whoever hears that the screen has closed
+    // still finds its objects.
+    Disposable TakeAway();
+
+private:
+    Ref<UIFrame> _uiFrame;
+    ViewType _viewType;
+    ScreenLoad _asyncOperationHandle;
+};
+
+// Calls the presenter's method, and keeps the presenter for that. A window can outlast the scene that it was opened
+// from, and its buttons have to work to the end.
+template <class T>
+std::function<void()> Keeping(T* presenter, void (T::*method)())
+{
+    auto life = FindLife(presenter);
+    return [presenter, method, home = life ? life->home.lock() : nullptr, object = life ? life->object.lock() : nullptr]
+    { (presenter->*method)(); };
+}
+}
