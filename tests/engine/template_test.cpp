@@ -95,6 +95,15 @@ TEST_F(Templates, AreBuiltThenInjectedThenWoken)
     EXPECT_EQ(second.Parent(), &row);
 }
 
+TEST_F(Templates, ThatAreHiddenAreBornHidden)
+{
+    Write("Hidden", R"({"active": false, "Lamp": {"text": "a"}, "children": [{"name": "B", "Lamp": {"text": "b"}}]})");
+    auto& hidden = Instantiate("Hidden");
+    EXPECT_TRUE(Diary.empty());
+    hidden.SetActive(true);
+    EXPECT_THAT(Diary, ElementsAre("a bound", "b bound"));
+}
+
 TEST_F(Templates, AreMadeOfOthersAndChangeThem)
 {
     Write("Button", R"({"size": [200, 80], "Lamp": {"text": "button", "watts": 40, "next": "/Icon"},

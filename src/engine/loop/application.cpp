@@ -165,6 +165,7 @@ void Application::Run(Window& window, const PlayOptions& options)
         if (!options.asFastAsPossible && !followsScreen)
             watch.KeepPace();
     }
+    IsOver = false;
     Quitting.Raise();
 }
 }
