@@ -40,7 +40,7 @@ protected:
     {
         co_await NextFrame();
         Write(fmt::format("touched at {}, {}", Input::Touches().at(0).position.x, Input::Touches().at(0).position.y));
-        Write(Input::WentDown(Key::Backspace) && Input::TypedText() == "\b" ? "backspace" : "no key");
+        Write(Input::WentDown(Key::Backspace) && Input::TypedText().empty() ? "backspace" : "no key");
         Report(SDL_QUIT);
     }
 
@@ -65,6 +65,7 @@ TEST_F(Applications, TellWhatTheSystemAndThePlayerDo)
     EXPECT_THAT(diary, testing::ElementsAre("no focus", "paused", "back", "focus", "touched at 70, 400", "backspace",
                                             "quitting"));
     Input::Release();
+    Input::ReleaseKey(Key::Backspace);
     FrameLoop::Play(0.1);
 }
 

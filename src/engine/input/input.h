@@ -39,7 +39,7 @@ public:
     static bool IsHeld(Key key);
     static bool WentDown(Key key);
     static bool WentUp(Key key);
-    // As an input field takes it.
+    // The letters, whatever keys they take.
     static const std::string& TypedText();
 
     // ---- What the devices report, or a test or a bot in their place. It counts from the next frame on; a quick

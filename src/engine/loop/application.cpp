@@ -68,13 +68,9 @@ void TakeKey(const SDL_KeyboardEvent& event)
 {
     auto key = static_cast<Key>(event.keysym.scancode);
     if (event.type == SDL_KEYUP)
-        return Input::ReleaseKey(key);
-    if (!event.repeat)
+        Input::ReleaseKey(key);
+    else if (!event.repeat)
         Input::PressKey(key);
-    if (key == Key::Backspace)
-        Input::Type("\b");
-    if (key == Key::Return || key == Key::KeypadEnter)
-        Input::Type("\n");
 }
 
 void TakeEvent(const SDL_Event& event, const Window& window)
