@@ -1,5 +1,5 @@
 // What a usual frame of the game costs next to SDL copying the same pictures, and what tasks and tweens cost.
-#include "engine/scene/object_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/tasks/time.h"
 #include "engine/tweens/tweens.h"
@@ -28,16 +28,6 @@ Vec2 PlaceOf(int i)
 Vec2 WidgetPlaceOf(int i)
 {
     return {-480.0f + static_cast<float>(i % 12) * 87, 880.0f - static_cast<float>(i / 12) * 80};
-}
-
-void RunFrame()
-{
-    Time::Now += 1.0 / 60;
-    ObjectLoop::RunUpdates();
-    Waits::RunUpdate();
-    Tweens::Update();
-    ObjectLoop::RunLateUpdates();
-    ObjectLoop::DestroyPending();
 }
 
 double Milliseconds(const std::function<void()>& work)
@@ -109,7 +99,7 @@ void MeasureFrame()
     double ours = MillisecondsPerFrame(window,
                                        [&](int)
                                        {
-                                           RunFrame();
+                                           FrameLoop::Step();
                                            DrawScenes(painter);
                                        });
     fmt::print("A frame of {} sprites, {} widgets, {} tweens: {:.2f} ms, plain copies {:.2f} ms, ratio {:.2f}\n",
