@@ -4,6 +4,7 @@
 #include "engine/drawing/window.h"
 #include "engine/loop/application.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
 #include "engine/outside/saved_values.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
@@ -48,6 +49,7 @@ void Play(const Options& options)
     if (options.seed)
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
 
+    SetDataFolder(options.data);
     SavedValues saved(options.data / "saved.db");
     FrameLoop::Ended.Add(&saved, [&] { saved.Save(); });
     SceneManager::Installing.Add(&saved,

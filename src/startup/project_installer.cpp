@@ -1,8 +1,9 @@
 #include "startup/project_installer.h"
 
 #include "analytics/send_analytics_controller.h"
+#include "analytics/server_log_controller.h"
 #include "config/remote/config_initializers.h"
-#include "config/remote/packaged_configs.h"
+#include "config/remote/remote_configs_pre_downloader.h"
 #include "engine/events/signal_bus.h"
 #include "foundation/scenes/scene_loader.h"
 #include "foundation/sound/sound_signals.h"
@@ -15,6 +16,7 @@
 #include "level/scene/level_scene_loader.h"
 #include "level/scene/level_success_command.h"
 #include "startup/app_version_model.h"
+#include "startup/first_download.h"
 #include "startup/loading/loading_controller.h"
 
 namespace velmora
@@ -33,14 +35,17 @@ void ProjectInstaller::InstallBindings(Container& container)
     InstallScenes(container);
     InstallUser(container);
     container.Bind<LocalAnalyticsController>().As<ISendAnalyticsController>().AsSelf().IfFree();
+    container.Bind<LocalServerLogController>().As<IServerLogController>().IfFree();
     InstallFeatures(container);
     container.Bind<LoadingController>();
+    container.Bind<FirstDownload>();
 
     container.Bind<ConfigAvailabilityValidator>();
     container.Bind<SessionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
     container.Bind<SessionModel>().As<ISessionModel>().IfFree();
     container.Bind<AppVersionModel>().As<IAppVersionModel>().IfFree();
     container.Bind<Scheduler>().As<IScheduler, ITickable>();
+    container.Bind<EngineWebRequestHttpClient>().As<IHttpClient>().IfFree();
     container.Bind<ApplicationVersionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
     container.Bind<TimeTicker>().As<ITickable>().AsSelf();
     container.Bind<PausableTimeTicker>().As<ITickable>().AsSelf();
@@ -50,7 +55,11 @@ void ProjectInstaller::InstallBindings(Container& container)
 void ProjectInstaller::InstallConfigs(Container& container)
 {
     container.Bind<UrlPaths>().IfFree();
-    container.Bind<PackagedConfigs>().As<IRemoteConfigProvider, IRemoteConfigsDownloader>().IfFree();
+    container.Bind<EnvironmentsConfig>().As<IEnvironmentsConfig>().IfFree();
+    container.Bind<RemoteConfigProvider>().As<IRemoteConfigProvider>().IfFree();
+    container.Bind<ConfigsCacheService>().As<IConfigsCacheService>().IfFree();
+    container.Bind<RemoteConfigsDownloader>().As<IRemoteConfigsDownloader>().IfFree();
+    container.Bind<RemoteConfigsPreDownloader>();
     container.Bind<FeaturesModel>()
         .As<IFeaturesModel>()
         .With(std::vector<FeatureType>{FeatureType::Tutorials, FeatureType::Notifications})

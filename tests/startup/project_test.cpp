@@ -1,10 +1,9 @@
-#include "engine/base/assets.h"
 #include "config/common/common_remote_config.h"
 #include "config/features/features_model.h"
 #include "config/levels/levels_repository.h"
-#include "engine/container/container.h"
+#include "config/remote/remote_configs_downloader.h"
 #include "level/file/bubble_level_vo_factory.h"
-#include "startup/project_installer.h"
+#include "tests/startup/test_project.h"
 
 #include <gtest/gtest.h>
 
@@ -12,19 +11,18 @@ using namespace velmora;
 
 namespace
 {
-TEST(Project, StartsWithThePackagedConfiguration)
+TEST(Project, StartsWithWhatItComesWithWhenNoServerAnswers)
 {
-    SetAssetsFolder(VELMORA_ASSETS);
-    auto container = Container::Create("Project");
-    container->Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
-    ProjectInstaller().InstallBindings(*container);
-    container->Run();
-    EXPECT_TRUE(container->Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AdaptiveUserChallenge));
-    EXPECT_EQ(container->Resolve<ICommonRemoteConfig>().TryGetValue<int>("CompletionGrade.WinEasyShotsLeftCount"), 10);
-    auto& levels = container->Resolve<ILevelsRepository>();
+    TemporaryFolder data;
+    TestProject project(data.Path());
+    project.StartAndDownload();
+    auto& services = *project.container;
+    EXPECT_TRUE(services.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AdaptiveUserChallenge));
+    EXPECT_EQ(services.Resolve<ICommonRemoteConfig>().TryGetValue<int>("CompletionGrade.WinEasyShotsLeftCount"), 10);
+    auto& levels = services.Resolve<ILevelsRepository>();
     EXPECT_GE(levels.All().size(), 11u);
+    auto& factory = services.Resolve<BubbleLevelVoFactory>();
     for (auto& level : levels.All())
-        EXPECT_NO_THROW(container->Resolve<BubbleLevelVoFactory>().ParseLevel(levels.GetConfig(level.ID), level.ConfigFilePath));
-    container->Dispose();
+        EXPECT_NO_THROW(factory.ParseLevel(levels.GetConfig(level.ID), level.ConfigFilePath));
 }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game.h"
+#include "foundation/logging/dravo_logger.h"
 
 #include <optional>
 #include <string>
@@ -14,5 +14,21 @@ public:
     virtual ~IRemoteConfigProvider() = default;
     // Nothing when there is no such file; one that is required is missed in the log.
     virtual std::optional<std::string> TryGetConfig(const std::string& configFilePath, bool isRequired) const = 0;
+};
+
+class IConfigsCacheService;
+
+class RemoteConfigProvider : public IRemoteConfigProvider
+{
+public:
+    explicit RemoteConfigProvider(IConfigsCacheService& cache)
+        : _cache(cache)
+    {
+    }
+    std::optional<std::string> TryGetConfig(const std::string& configFilePath, bool isRequired) const override;
+
+private:
+    IConfigsCacheService& _cache;
+    DravoLoggerOf<RemoteConfigProvider> _logger;
 };
 }

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <atomic>
 #include <cerrno>
 #include <cstdlib>
 #include <cstring>
@@ -44,8 +45,9 @@ public:
     {
         while (!bytes.empty())
             bytes.remove_prefix(Check(write(_file, bytes.data(), bytes.size())));
-        Check(fsync(_file));
     }
+    void Sync() { Check(fsync(_file)); }
+    void SyncDisk() { Check(syncfs(_file)); }
 
 private:
     ssize_t Check(ssize_t result) const
@@ -78,8 +80,43 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes)
         std::filesystem::create_directories(path.parent_path());
     auto unfinished = path;
     unfinished += ".new";
-    OpenFile(unfinished, O_WRONLY | O_CREAT | O_TRUNC).Write(bytes);
+    {
+        OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
+        file.Write(bytes);
+        file.Sync();
+    }
     std::filesystem::rename(unfinished, path);
+}
+
+void WriteFolder(const std::filesystem::path& path, const OrderedMap<std::string, std::string>& files)
+{
+    static std::atomic<int> count = 0;
+    auto unfinished = path;
+    unfinished += fmt::format(".new{}", count++);
+    std::filesystem::remove_all(unfinished);
+    std::filesystem::create_directories(unfinished);
+    for (auto& [name, bytes] : files)
+    {
+        if (!IsPlainName(name))
+            throw std::invalid_argument(fmt::format("{}: \"{}\" isn't the name of a file", path.string(), name));
+        OpenFile(unfinished / name, O_WRONLY | O_CREAT | O_TRUNC).Write(bytes);
+    }
+    std::error_code isTaken;
+    std::filesystem::rename(unfinished, path, isTaken);
+    if (!isTaken)
+        return;
+    // They change places. Where the disk can't do that, there is a moment without either.
+    if (renameat2(AT_FDCWD, unfinished.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) != 0)
+    {
+        std::filesystem::remove_all(path);
+        std::filesystem::rename(unfinished, path);
+    }
+    std::filesystem::remove_all(unfinished);
+}
+
+void SyncDisk(const std::filesystem::path& path)
+{
+    OpenFile(path, O_RDONLY).SyncDisk();
 }
 
 bool IsPlainName(std::string_view name)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/ordered_map.h"
+
 #include <filesystem>
 #include <string>
 #include <string_view>
@@ -13,6 +15,11 @@ std::string ReadText(const std::filesystem::path& path);
 // Makes the folders above it, too. Whoever reads the file meanwhile, or after a crash, finds the old content or the
 // new one, never half of it.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
+// A folder of files by their plain names: it appears, or takes the place of another, all at once. It outlives a power
+// cut only after a SyncDisk().
+void WriteFolder(const std::filesystem::path& path, const OrderedMap<std::string, std::string>& files);
+// Waits until the disk that holds this path has everything that was ever written to it. This may take seconds.
+void SyncDisk(const std::filesystem::path& path);
 
 // Whether a name that comes from outside (a download, a table, an archive) names a file in the folder that it is
 // meant for, and nothing else.

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "config/environments/environments_config.h"
+#include "config/targeting/config_payload.h"
+#include "foundation/http/http_client.h"
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace velmora
+{
+// A row of a hash list: an archive of configuration files, and the fingerprint of its content. Its other columns say
+// which players need it.
+struct StoredConfigsHashConfiguration : AConfigPayload
+{
+    std::string Filename;
+    std::string Hash;
+
+    static void Describe(Columns<StoredConfigsHashConfiguration>& columns);
+};
+
+struct DownloadedConfig
+{
+    std::string Filename;
+    std::string Hash;
+    std::string Archive;
+};
+
+// The configuration files on this machine, each as its latest download left it, and the list of what the server has
+// now. Nothing can be read before the first InitOrWaitForFinishAsync.
+class IConfigsCacheService
+{
+public:
+    virtual ~IConfigsCacheService() = default;
+
+    Event<> CacheCleared;
+
+    virtual Task<> InitOrWaitForFinishAsync(CancellationToken token) = 0;
+    virtual bool IsInitialised() const = 0;
+    virtual const std::vector<StoredConfigsHashConfiguration>& ActualConfigurations() const = 0;
+    virtual std::optional<std::string> TryGetCachedHash(const std::string& filename) const = 0;
+    virtual std::optional<std::string> TryGetActualHash(const std::string& filename) const = 0;
+    // Whether the latest version is here.
+    virtual bool IsConfigActual(const std::string& filename) const = 0;
+    // The text of a file in any of the archives.
+    virtual std::optional<std::string> TryReadFromCache(const std::string& configName) const = 0;
+    // Unpacks them, and drops what the server no longer has.
+    virtual Task<> SaveCacheAsync(std::vector<DownloadedConfig> configs, CancellationToken token) = 0;
+    virtual void ClearCache() = 0;
+};
+
+// Keeps them in the folder "Configs", an archive's files in a folder named after its fingerprint. A kill at any moment
+// leaves the old version or the new one, and the list never names what isn't there.
+class ConfigsCacheService : public IConfigsCacheService
+{
+public:
+    static constexpr const char* HashFilename = "hash.csv";
+
+    ConfigsCacheService(IEnvironmentsConfig& environments, IHttpClient& httpClient)
+        : _environments(environments)
+        , _httpClient(httpClient)
+    {
+    }
+
+    Task<> InitOrWaitForFinishAsync(CancellationToken token) override;
+    bool IsInitialised() const override { return _isInitialised; }
+    const std::vector<StoredConfigsHashConfiguration>& ActualConfigurations() const override { return _actual; }
+    std::optional<std::string> TryGetCachedHash(const std::string& filename) const override;
+    std::optional<std::string> TryGetActualHash(const std::string& filename) const override;
+    bool IsConfigActual(const std::string& filename) const override;
+    std::optional<std::string> TryReadFromCache(const std::string& configName) const override;
+    Task<> SaveCacheAsync(std::vector<DownloadedConfig> configs, CancellationToken token) override;
+    void ClearCache() override;
+
+private:
+    Task<> InitAsync(CancellationToken token);
+    void ReadCachedHashes();
+    Task<std::vector<StoredConfigsHashConfiguration>> DownloadHashesAsync(CancellationToken token);
+    Task<> SaveArchiveAsync(DownloadedConfig config, CancellationToken token);
+    Task<> SettleAsync();
+    void ClearDeprecatedCaches();
+    void FlushCachedHashes() const;
+
+    IEnvironmentsConfig& _environments;
+    IHttpClient& _httpClient;
+    std::vector<StoredConfigsHashConfiguration> _actual;
+    OrderedMap<std::string, std::string> _cachedHashes; // by file name
+    Task<> _initialising;
+    bool _isInitialised = false;
+    bool _isSaving = false;
+    CancellationSource _untilCleared; // what is still running then has nothing more to say
+};
+}

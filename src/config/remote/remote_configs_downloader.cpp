@@ -1,0 +1,137 @@
+#include "config/remote/remote_configs_downloader.h"
+
+#include "account/user_model.h"
+#include "analytics/server_log_controller.h"
+#include "config/remote/embedded_fallback_configs_provider.h"
+#include "config/targeting/config_availability.h"
+#include "engine/tasks/time.h"
+#include "engine/tasks/waits.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+Task<> RemoteConfigsDownloader::DownloadConfigsAsync(CancellationToken token)
+{
+    IsConfigsDownloaded.SetValue(false);
+    try
+    {
+        co_await RunAsync(std::move(token));
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        // Many wait for the configuration, and it won't come: the player has to hear of it.
+        _httpClient.OnRequestFailed(std::current_exception(), true);
+        throw;
+    }
+    IsConfigsDownloaded.SetValue(true);
+}
+
+Task<> RemoteConfigsDownloader::PreDownloadConfigsAsync(CancellationToken token, Validator additionalConfigsValidator)
+{
+    auto configNames = co_await GetConfigNamesAsync(token, std::move(additionalConfigsValidator));
+    co_await DownloadAsync(std::move(configNames), token);
+}
+
+Task<> RemoteConfigsDownloader::RunAsync(CancellationToken token)
+{
+    auto configNames = co_await GetConfigNamesAsync(token, nullptr);
+    bool isCached =
+        std::ranges::all_of(configNames, [this](auto& name) { return _cache.TryGetCachedHash(name).has_value(); });
+    std::exception_ptr error;
+    try
+    {
+        co_await DownloadAsync(configNames, token);
+        co_return;
+    }
+    catch (...)
+    {
+        error = std::current_exception();
+    }
+    ReportFailure(configNames, Describe(error), isCached);
+    if (auto embedded = ReadEmbedded(configNames, isCached); !embedded.empty())
+        co_await _cache.SaveCacheAsync(std::move(embedded), token);
+}
+
+Task<RemoteConfigsDownloader::ConfigNames>
+RemoteConfigsDownloader::GetConfigNamesAsync(CancellationToken token, Validator additionalConfigsValidator)
+{
+    if (!_cache.IsInitialised())
+        co_await _cache.InitOrWaitForFinishAsync(token);
+    // Who needs what depends on who plays.
+    if (!_userInitialisation.IsInitialised)
+        co_await WaitUntil([this] { return _userInitialisation.IsInitialised; }, token);
+    ConfigNames configNames;
+    for (auto& config : _cache.ActualConfigurations())
+        if (_validator.IsAvailable(config) || (additionalConfigsValidator && additionalConfigsValidator(config)))
+            configNames.push_back(config.Filename);
+    co_return configNames;
+}
+
+Task<> RemoteConfigsDownloader::DownloadAsync(ConfigNames configNames, CancellationToken token)
+{
+    std::erase_if(configNames, [this](auto& name) { return _cache.IsConfigActual(name); });
+    if (configNames.empty())
+        co_return;
+    // When one fails, the others are of no use.
+    CancellationSource untilOneFails{token};
+    Disposable callOff([&] { untilOneFails.Cancel(); });
+    std::vector<Task<std::string>> downloads;
+    for (auto& name : configNames)
+        downloads.push_back(DownloadConfigAsync(name, untilOneFails.Token()));
+    co_await WhenAll(std::vector<AnyTask>(downloads.begin(), downloads.end()));
+
+    std::vector<DownloadedConfig> configs;
+    for (std::size_t i = 0; i < configNames.size(); i++)
+        configs.push_back(
+            {configNames[i], _cache.TryGetActualHash(configNames[i]).value(), std::move(downloads[i].Result())});
+    co_await _cache.SaveCacheAsync(std::move(configs), token);
+}
+
+Task<std::string> RemoteConfigsDownloader::DownloadConfigAsync(std::string configName, CancellationToken token)
+{
+    auto address = _environments.ActiveEnvironment().AssetsServer + configName;
+    double start = Time::RealNow;
+    auto response = co_await _httpClient.Get(address, {.retryable = true}, std::move(token));
+    auto milliseconds = static_cast<std::int64_t>((Time::RealNow - start) * 1000);
+    _serverLog.SendClientLog("Configs loading time", AnalyticsEventParametersBuilder()
+                                                         .AddOrSetParameter("asset_name", address)
+                                                         .AddOrSetParameter("duration", milliseconds));
+    co_return std::move(response.body);
+}
+
+void RemoteConfigsDownloader::ReportFailure(const ConfigNames& configNames, const std::string& error, bool isCached)
+{
+    auto names = fmt::format("{}", fmt::join(configNames, ","));
+    std::string message = isCached ? "Configs download failed. Cached version will be used"
+                                   : "Configs download failed and no cached version - embedded version will be used";
+    if (isCached)
+        _logger.Warning("{}, configNames=\"{}\", error: {}", message, names, error);
+    else
+        _logger.Warning("{}, configNames=\"{}\"", message, names);
+    _serverLog.SendClientLog(message, AnalyticsEventParametersBuilder()
+                                          .AddOrSetParameter("asset_name", names)
+                                          .AddOrSetParameter("error_message", error));
+}
+
+// What takes the place of a failed download. Files that were here before stay, unless the game itself brings the very
+// version that is wanted: so a new version of the game has its own tables, server or not.
+std::vector<DownloadedConfig> RemoteConfigsDownloader::ReadEmbedded(ConfigNames configNames, bool isCached) const
+{
+    OrderedMap<std::string, std::string> hashes;
+    for (auto& row : EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv())
+        hashes.TryAdd(row.Filename, row.Hash);
+    if (isCached)
+        std::erase_if(configNames, [&](auto& name)
+                      { return _cache.IsConfigActual(name) || hashes[name] != _cache.TryGetActualHash(name); });
+
+    std::vector<DownloadedConfig> configs;
+    for (auto& name : configNames)
+        configs.push_back({name, hashes[name], EmbeddedFallbackConfigsProvider::ReadFallbackZip(name)});
+    return configs;
+}
+}

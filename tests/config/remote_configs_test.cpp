@@ -1,0 +1,323 @@
+#include "account/user_model.h"
+#include "config/common/common_remote_config.h"
+#include "config/remote/configs_cache_service.h"
+#include "config/remote/remote_config_provider.h"
+#include "config/remote/remote_configs_downloader.h"
+#include "engine/outside/digest.h"
+#include "engine/outside/zip.h"
+#include "foundation/http/http_client.h"
+#include "tests/engine/local_server.h"
+#include "tests/startup/test_project.h"
+
+#include <gmock/gmock.h>
+
+#include <csignal>
+#include <mutex>
+#include <spawn.h>
+#include <sys/wait.h>
+
+using namespace velmora;
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+
+namespace
+{
+// Any web server with a folder of files.
+class ConfigServer
+{
+public:
+    // Puts an archive there, and its row into the hash list.
+    void Publish(const std::string& name, const OrderedMap<std::string, std::string>& files, std::string fromLevel = "")
+    {
+        auto archive = MakeZip(files);
+        PublishAs(name, Sha256(archive), archive, fromLevel);
+    }
+    void PublishAs(const std::string& name, const std::string& hash, const std::string& archive,
+                   std::string fromLevel = "")
+    {
+        std::lock_guard lock(_mutex);
+        _files[name] = archive;
+        _rows[name] = name + "," + hash + "," + fromLevel + "\n";
+        _files["hash.csv"] = "file_name,hash,from_level\n";
+        for (auto& [file, row] : _rows)
+            _files["hash.csv"] += row;
+    }
+    void Put(const std::string& name, std::string content)
+    {
+        std::lock_guard lock(_mutex);
+        _files[name] = std::move(content);
+    }
+    void Remove(const std::string& name)
+    {
+        std::lock_guard lock(_mutex);
+        _files.Remove(name);
+    }
+    // The files asked for since the last time.
+    std::vector<std::string> Asked()
+    {
+        std::lock_guard lock(_mutex);
+        return std::exchange(_asked, {});
+    }
+    std::string Url() const { return _server.Url("/"); }
+
+private:
+    std::string AnswerTo(const std::string& request)
+    {
+        std::lock_guard lock(_mutex);
+        auto name = request.substr(5, request.find(' ', 5) - 5); // GET /name HTTP/1.1
+        _asked.push_back(name);
+        auto* file = _files.Find(name);
+        return file ? Answer("200 OK", "", *file) : Answer("404 Not Found", "", "");
+    }
+
+    std::mutex _mutex;
+    OrderedMap<std::string, std::string> _files, _rows;
+    std::vector<std::string> _asked;
+    LocalServer _server{[this](const std::string& request) { return AnswerTo(request); }};
+};
+
+std::string Settings(const std::string& value)
+{
+    return "Name,Value\nLuckinessMultiplier," + value + "\n";
+}
+
+std::string Luckiness(TestProject& project)
+{
+    return project.container->Resolve<ICommonRemoteConfig>()
+        .TryGetValue<std::string>("LuckinessMultiplier")
+        .value_or("nothing");
+}
+
+std::optional<std::string> Read(TestProject& project, const std::string& name)
+{
+    return project.container->Resolve<IRemoteConfigProvider>().TryGetConfig(name, false);
+}
+
+// One start of the program after the other, on the same machine.
+class RemoteConfigs : public testing::Test
+{
+protected:
+    TemporaryFolder data;
+    ConfigServer server;
+
+    std::string StartAndRead()
+    {
+        TestProject project(data.Path(), server.Url());
+        project.StartAndDownload();
+        return Luckiness(project);
+    }
+};
+
+TEST_F(RemoteConfigs, AreDownloadedOnceAndUsed)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    server.Publish("levels.zip", {{"level_1.json", "{}"}});
+    EXPECT_EQ(StartAndRead(), "2");
+    EXPECT_THAT(server.Asked(), UnorderedElementsAre("hash.csv", "tables.zip", "levels.zip"));
+
+    EXPECT_EQ(StartAndRead(), "2");
+    EXPECT_THAT(server.Asked(), ElementsAre("hash.csv"));
+
+    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    {
+        TestProject project(data.Path(), server.Url());
+        project.StartAndDownload();
+        EXPECT_EQ(Luckiness(project), "3");
+        EXPECT_EQ(Read(project, "level_1.json"), "{}");
+    }
+    EXPECT_THAT(server.Asked(), ElementsAre("hash.csv", "tables.zip"));
+    // The list, the map, and a folder for each archive.
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(data.Path() / "Configs"), {}), 4);
+
+    TestProject alone(data.Path());
+    alone.StartAndDownload();
+    EXPECT_EQ(Luckiness(alone), "3") << "the server is gone, its tables are still here";
+}
+
+TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    StartAndRead();
+    auto good = Sha256("new");
+    struct Case
+    {
+        const char* name;
+        std::function<void()> spoil;
+    };
+    for (auto& [name, spoil] :
+         {
+             Case{"a login page in place of the list",
+                  [&] { server.Put("hash.csv", "<html>\n<body>Welcome, guest</body>\n</html>"); }},
+             Case{"an empty list", [&] { server.Put("hash.csv", "file_name,hash\n"); }},
+             Case{"no archive", [&] { server.PublishAs("tables.zip", good, "no archive"); }},
+             Case{"an archive that writes elsewhere",
+                  [&] { server.PublishAs("tables.zip", good, MakeZip({{"../escaped", "x"}})); }},
+             Case{"a fingerprint that leads elsewhere",
+                  [&] { server.PublishAs("tables.zip", "..", MakeZip({{"common.csv", Settings("9")}})); }},
+             Case{"a missing archive", [&] { server.Remove("tables.zip"); }},
+         })
+    {
+        spoil();
+        EXPECT_EQ(StartAndRead(), "2") << name;
+        EXPECT_FALSE(std::filesystem::exists(data.Path() / "Configs" / "escaped")) << name;
+    }
+    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    EXPECT_EQ(StartAndRead(), "3");
+}
+
+TEST_F(RemoteConfigs, ThatNeverCameAreThoseOfTheGame)
+{
+    auto packaged = [&]
+    {
+        TemporaryFolder fresh;
+        TestProject project(fresh.Path());
+        project.StartAndDownload();
+        return Luckiness(project);
+    }();
+    server.PublishAs("config.zip", "new", "no archive");
+    EXPECT_EQ(StartAndRead(), packaged);
+    server.Publish("config.zip", {{"common.csv", Settings("7")}});
+    EXPECT_EQ(StartAndRead(), "7") << "it is tried again";
+}
+
+TEST_F(RemoteConfigs, OfANewGameReplaceTheOldWithoutAServer)
+{
+    TemporaryFolder game;
+    auto package = [&](const std::string& value)
+    {
+        auto archive = MakeZip({{"common.csv", Settings(value)}});
+        WriteFolder(game.Path() / "EmbeddedConfigs",
+                    {{"hash.csv", "file_name,hash\ntables.zip," + Sha256(archive)}, {"tables.zip", archive}});
+    };
+    for (std::string version : {"1", "2"})
+    {
+        package(version);
+        TestProject project(data.Path());
+        AddAssetsFolder(game.Path());
+        project.StartAndDownload();
+        EXPECT_EQ(Luckiness(project), version);
+    }
+}
+
+TEST_F(RemoteConfigs, ThatCantBeHadAreTold)
+{
+    TemporaryFolder nothing;
+    TestProject project(data.Path(), server.Url());
+    SetAssetsFolder(nothing.Path());
+    std::vector<bool> told;
+    bool isTold = false;
+    auto client = Make<EngineWebRequestHttpClient>();
+    client->OnRequestFailed.Add(this, [&](const std::exception_ptr&, bool show) { isTold |= show; });
+    project.container->BindInstance(client).As<IHttpClient>();
+    project.Start();
+    project.PlayUntil([&] { return isTold; });
+    EXPECT_FALSE(project.container->Resolve<IRemoteConfigsDownloader>().IsConfigsDownloaded.Value());
+
+    // Nothing is stuck: with the server back, the next run succeeds.
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    auto again = project.container->Resolve<IRemoteConfigsDownloader>().DownloadConfigsAsync({});
+    project.PlayUntil([&] { return again.IsDone(); });
+    EXPECT_EQ(Luckiness(project), "2");
+}
+
+TEST_F(RemoteConfigs, AreFetchedBeforeTheirLevels)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    server.Publish("soon.zip", {{"level_20.json", "20"}}, "20");
+    server.Publish("later.zip", {{"level_21.json", "21"}}, "21");
+    TestProject project(data.Path(), server.Url());
+    auto preferences = Make<InMemoryPlayerPrefsRepository>();
+    project.container->Unbind<IPlayerPrefsRepository>();
+    project.container->BindInstance(preferences).As<IPlayerPrefsRepository>();
+    preferences->SetInt("UserLevel", 4);
+    project.StartAndDownload();
+    EXPECT_EQ(Read(project, "level_20.json"), std::nullopt);
+
+    project.container->Resolve<IUserModel>().SetUserLevel(5);
+    project.PlayUntil([&] { return Read(project, "level_20.json") == "20"; });
+    EXPECT_THAT(server.Asked(), ElementsAre("hash.csv", "tables.zip", "soon.zip"));
+    EXPECT_EQ(Read(project, "level_21.json"), std::nullopt);
+}
+
+TEST_F(RemoteConfigs, AreReadByPlainNamesOnly)
+{
+    WriteFile(data.Path() / "secret.csv", "secret");
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}, {"empty.csv", ""}});
+    TestProject project(data.Path(), server.Url());
+    project.StartAndDownload();
+    EXPECT_TRUE(Read(project, "common.csv"));
+    for (std::string name : {"../../secret.csv", "..", "", "empty.csv", "missing.csv"})
+        EXPECT_EQ(Read(project, name), std::nullopt) << name;
+
+    auto& cache = project.container->Resolve<IConfigsCacheService>();
+    int cleared = 0;
+    cache.CacheCleared.Add(this, [&] { cleared++; });
+    cache.ClearCache();
+    EXPECT_EQ(cleared, 1);
+    EXPECT_FALSE(cache.IsInitialised());
+    EXPECT_FALSE(std::filesystem::exists(data.Path() / "Configs"));
+    EXPECT_EQ(Read(project, "common.csv"), std::nullopt);
+}
+
+// ---- A program that is killed while it downloads
+
+constexpr auto ServerVariable = "VELMORA_TEST_SERVER";
+constexpr auto DataVariable = "VELMORA_TEST_DATA";
+
+// Not a test of its own: what the next one kills.
+TEST(KilledDownload, DISABLED_Program)
+{
+    if (!std::getenv(ServerVariable))
+        GTEST_SKIP();
+    TestProject project(std::getenv(DataVariable), std::getenv(ServerVariable));
+    project.StartAndDownload();
+}
+
+TEST_F(RemoteConfigs, SurviveAKillAtAnyMoment)
+{
+    constexpr int Files = 100; // so that unpacking them takes a while
+    auto publish = [&](const std::string& version)
+    {
+        OrderedMap<std::string, std::string> files{{"common.csv", Settings(version)}};
+        for (int i = 0; i < Files; i++)
+            files.Add(fmt::format("level_{}.json", i), version + std::string(10'000, 'x'));
+        server.Publish("tables.zip", files);
+    };
+    publish("1");
+    StartAndRead();
+    setenv(ServerVariable, server.Url().c_str(), 1);
+    setenv(DataVariable, data.Path().c_str(), 1);
+
+    std::string before = "1";
+    for (int milliseconds : {0, 5, 20, 50, 150})
+    {
+        auto version = before + "1";
+        publish(version);
+        server.Asked();
+        std::string program = "/proc/self/exe", filter = "--gtest_filter=KilledDownload.*",
+                    disabled = "--gtest_also_run_disabled_tests";
+        char* arguments[] = {program.data(), filter.data(), disabled.data(), nullptr};
+        pid_t process = 0;
+        ASSERT_EQ(posix_spawn(&process, program.c_str(), nullptr, nullptr, arguments, environ), 0);
+        while (!std::ranges::count(server.Asked(), "tables.zip"))
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+        kill(process, SIGKILL);
+        waitpid(process, nullptr, 0);
+
+        {
+            TestProject alone(data.Path());
+            alone.StartAndDownload();
+            auto found = Luckiness(alone);
+            EXPECT_THAT(found, testing::AnyOf(before, version)) << "whole, old or new";
+            for (int i = 0; i < Files; i++)
+                EXPECT_EQ(Read(alone, fmt::format("level_{}.json", i)), found + std::string(10'000, 'x'));
+        }
+        EXPECT_EQ(StartAndRead(), version);
+        before = version;
+    }
+    publish("last");
+    StartAndRead();
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(data.Path() / "Configs"), {}), 3) << "nothing is left";
+}
+}

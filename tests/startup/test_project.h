@@ -1,0 +1,84 @@
+#pragma once
+
+#include "config/remote/configs_cache_service.h"
+#include "config/remote/remote_configs_downloader.h"
+#include "engine/container/container.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
+#include "engine/tasks/waits.h"
+#include "startup/project_installer.h"
+#include "tests/engine/temporary_folder.h"
+
+#include <chrono>
+#include <functional>
+#include <stdexcept>
+#include <thread>
+
+namespace velmora
+{
+// The project's services as the program starts them, with the game's own content and a server of the test's choice:
+// none unless it names one. What they keep is in `data`, so the next project there starts where this one ended.
+class TestProject
+{
+public:
+    explicit TestProject(const std::filesystem::path& data, std::string server = "http://127.0.0.1:1/")
+        : _environments({"Test", server, server})
+    {
+        SetAssetsFolder(VELMORA_ASSETS);
+        SetDataFolder(data);
+        container->BindInstance(std::ref(_environments)).As<IEnvironmentsConfig>();
+        container->Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
+    }
+    ~TestProject()
+    {
+        container->Dispose();
+        Waits::CancelAll();
+        DestroyWaitingTasks();
+    }
+    TestProject(const TestProject&) = delete;
+    TestProject& operator=(const TestProject&) = delete;
+
+    // What the test has bound in the container before stays.
+    void Start()
+    {
+        ProjectInstaller().InstallBindings(*container);
+        container->Run();
+    }
+    void StartAndDownload()
+    {
+        Start();
+        auto& downloaded = container->Resolve<IRemoteConfigsDownloader>().IsConfigsDownloaded;
+        PlayUntil([&] { return downloaded.Value(); });
+        // What came is on the disk before anything else can be saved.
+        auto settled = container->Resolve<IConfigsCacheService>().SaveCacheAsync({}, {});
+        PlayUntil([&] { return settled.IsDone(); });
+    }
+
+    // Servers and disks take their time, so the frames do, too.
+    static void PlayUntil(const std::function<bool()>& condition)
+    {
+        for (int i = 0; !condition(); i++)
+        {
+            if (i == 10'000)
+                throw std::runtime_error("What the test waits for doesn't happen");
+            FrameLoop::Step(0.001);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+
+    std::shared_ptr<Container> container = Container::Create("Project");
+
+private:
+    struct OneEnvironment : IEnvironmentsConfig
+    {
+        explicit OneEnvironment(EnvironmentConfig environment)
+            : environment(std::move(environment))
+        {
+        }
+        const EnvironmentConfig& ActiveEnvironment() const override { return environment; }
+        bool IsDefaultEnvironment() const override { return true; }
+        EnvironmentConfig environment;
+    };
+    OneEnvironment _environments;
+};
+}
