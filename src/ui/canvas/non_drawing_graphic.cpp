@@ -1,0 +1,14 @@
+#include "ui/canvas/non_drawing_graphic.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<NonDrawingGraphic> Registered;
+}
+
+void NonDrawingGraphic::Describe(Fields<NonDrawingGraphic>& fields)
+{
+    fields.Of<Graphic>();
+}
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/base/assets.h"
+#include "engine/base/log.h"
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+#include "engine/input/input.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/scene/object_loop.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/template.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/tasks/waits.h"
+#include "engine/tweens/tween.h"
+#include "engine/visuals/camera.h"
+#include "engine/visuals/scene_drawing.h"
+#include "game.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+// A frame for screens, with a camera and a player's finger. What happens is written down, and what goes wrong.
+class Stage : public testing::Test
+{
+protected:
+    Stage()
+    {
+        SetAssetsFolder(VELMORA_ASSETS);
+        AddAssetsFolder(VELMORA_TESTS "/ui/assets");
+        FrameLoop::Drawing.Add(this, [] { DrawScenes(painter); });
+        scene.Run();
+        auto& camera = SceneObject::Create("Camera", scene).Add<Camera>();
+        camera.SetBackground(Color{0.6f, 0.85f, 1, 1});
+        frame = &Instantiate("UIFrame").Require<UIFrame>();
+    }
+    ~Stage() override
+    {
+        FrameLoop::Drawing.Remove(this);
+        Tweens::KillAll();
+        Waits::CancelAll();
+        scene.Clear();
+        ObjectLoop::DestroyPending();
+    }
+
+    void Touch(const SceneObject& object)
+    {
+        Input::Press(Camera::Main()->WorldToScreen(object.ToWorld(object.LocalRect().Center())));
+        Input::Release();
+        FrameLoop::Step();
+        FrameLoop::Step();
+    }
+    void Note(Event<>& event, std::string word)
+    {
+        event.Add(this, [this, word] { diary += (diary.empty() ? "" : ", ") + word; });
+    }
+    std::string Written() { return std::exchange(diary, ""); }
+    std::string Problems() { return std::exchange(problems, ""); }
+    // To look at: build/NAME.png.
+    void KeepPicture(const std::string& name)
+    {
+        window.SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
+    }
+
+    // The graphics driver leaks a little when they end.
+    static inline auto& window = *new Window("Stage");
+    static inline auto& painter = *new Painter(window);
+
+    Scene scene{"Stage"};
+    UIFrame* frame;
+    std::string diary;
+    std::string problems;
+    LogListener listener{[this](Severity severity, std::string_view line)
+                         {
+                             if (severity != Severity::Info)
+                                 problems.append(line).append("\n");
+                         }};
+};
+}
