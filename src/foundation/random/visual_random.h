@@ -1,0 +1,8 @@
+#pragma once
+
+namespace velmora
+{
+// Chance that only changes how things look. It has a source of its own, so that what is drawn for the eye never
+// changes what the rules draw.
+float VisualRandom(float from, float to);
+}
