@@ -1,10 +1,10 @@
 // How much the engine's drawing costs, next to SDL copying the same pictures to the same places.
-#include "side_by_side.h"
 #include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
 #include "engine/visuals/sprite_mask.h"
 #include "engine/visuals/sprite_renderer.h"
+#include "side_by_side.h"
 
 using namespace engine;
 

@@ -78,12 +78,16 @@ TEST_F(TweenTest, EndsTogetherWithADelayOfTheSameLength)
     {
         auto delay = Delay(seconds);
         auto tween = Move(object, {1, 0}, seconds);
+        bool isCalled = false;
+        auto sequence = Sequence(object).Wait(seconds).Call([&] { isCalled = true; }).Wait(7);
         while (!delay.IsDone())
         {
-            EXPECT_TRUE(tween.IsRunning()) << seconds;
+            EXPECT_TRUE(tween.IsRunning() && !isCalled) << seconds;
             Frame(1 / 60.0f);
         }
         EXPECT_FALSE(tween.IsRunning()) << seconds;
+        EXPECT_TRUE(isCalled) << seconds;
+        sequence.Kill();
     }
 }
 

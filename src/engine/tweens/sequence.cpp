@@ -4,6 +4,12 @@
 
 namespace engine
 {
+namespace
+{
+// Parts of the whole time, counted back into seconds, fall short of a round number by a hair.
+constexpr double Hair = 1e-5;
+}
+
 class detail::SequenceState : public TweenState
 {
 public:
@@ -65,8 +71,8 @@ private:
     void GoTo(double time)
     {
         if (time >= _time)
-            for (std::size_t i = 0; i < _items.size() && _items[i].at <= time; i++)
-                Forward(_items[i], time - _items[i].at);
+            for (std::size_t i = 0; i < _items.size() && _items[i].at <= time + Hair; i++)
+                Forward(_items[i], std::max(0.0, time - _items[i].at));
         else
             for (std::size_t i = _items.size(); i-- > 0;)
                 Back(_items[i], time - _items[i].at);

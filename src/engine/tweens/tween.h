@@ -89,7 +89,8 @@ public:
     void Kill() const;
     // Puts back what it has changed, and ends.
     void Rewind() const;
-    // Ends when the tween does, inside the call that ends it, whether it was completed, killed or came to its end.
+    // Ends when the tween does, inside the call that ends it, whether it was completed, killed or came to its end; when
+    // its owner was destroyed, in the next frame.
     Task<> AsTask(CancellationToken token = {}, OnCancel onCancel = OnCancel::Stop) const;
 
 protected:
