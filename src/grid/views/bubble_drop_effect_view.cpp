@@ -1,5 +1,6 @@
 #include "grid/views/bubble_drop_effect_view.h"
 
+#include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
 #include "engine/visuals/particle_system.h"
 
@@ -10,6 +11,16 @@ namespace velmora
 namespace
 {
 const RegisterComponent<BubbleDropEffectView> Registered;
+}
+
+PoolSetup<BubbleDropEffectView> BubbleDropEffectView::TenReady()
+{
+    return {10, [group = Ref<SceneObject>()](Container& container) mutable -> Ref<BubbleDropEffectView>
+            {
+                if (!group)
+                    group = SceneObject::Create("BubbleDropEffectView");
+                return Template<BubbleDropEffectView>("BubbleDrop").Create(group.Get(), &container);
+            }};
 }
 
 void BubbleDropEffectView::OnSpawned(Vec2 position, SceneObject& bubble, Pool& pool)

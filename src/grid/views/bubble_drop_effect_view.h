@@ -12,6 +12,7 @@ class BubbleDropEffectView : public Component
 {
 public:
     using Pool = engine::Pool<BubbleDropEffectView, Vec2, SceneObject&>;
+    static PoolSetup<BubbleDropEffectView> TenReady();
 
     // Beside the bubble in the scene.
     void OnSpawned(Vec2 position, SceneObject& bubble, Pool& pool);

@@ -4,6 +4,7 @@
 #include "engine/container/async_initializable.h"
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene.h"
+#include "grid/views/bubble_fall_animation.h"
 #include "level/difficulty/bubble_level_challenge_controller.h"
 #include "level/difficulty/option_selector.h"
 #include "level/fail_conditions/out_of_shots_fail_condition.h"
@@ -140,6 +141,7 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     container.Bind<BubbleLevelController>().As<IBubbleLevelController, IInitializable, IDisposable>();
     container.Bind<LevelAnimationManager>().As<ILevelInitializable, IDisposable>().AsSelf();
     container.Bind<LevelInitializableManager>().As<IDisposable>().Eager();
+    container.Bind<BubbleFallAnimation>().As<IBubbleFallAnimation>();
     container.Bind<LevelExtraShotsCalculator>();
 
     // The starting grid is settled before anything of the level is made.

@@ -3,6 +3,7 @@
 #include "actions/matchers/falling_bubbles_checker.h"
 #include "engine/scene/settings.h"
 #include "grid/views/bubble_creator.h"
+#include "grid/views/bubble_drop_effect_view.h"
 #include "level/analysis/level_complete_analyzer.h"
 #include "level/layout/bubble_spawner.h"
 #include "level/layout/grid_item_type_changed_controller.h"
@@ -34,6 +35,7 @@ void BubblesGameSettingsInstaller::InstallBindings(Container& container)
     container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
     container.Bind<BubbleViewsContainerPresenter>();
     container.Bind<BubbleLevelInitialBubblesPlacer>();
+    container.Bind<PopEffectConfig>();
     container.Bind<PopEffectFactory>();
     container.Bind<BubbleSpawner>();
     container.Bind<PopEffectPool>();
@@ -46,6 +48,7 @@ void BubblesGameSettingsInstaller::InstallBindings(Container& container)
     container.Bind<AimLinePointsCalculator>().As<IAimLinePointsCalculator>();
     container.Bind<LeadUpModel>();
     container.Bind<RootNavigator>();
+    container.Bind<BubbleDropEffectView::Pool>().With(BubbleDropEffectView::TenReady());
     GridItemIdFactory::Init();
 }
 }
