@@ -16,7 +16,6 @@
 #include "level/scene/level_scene_loader.h"
 #include "level/scene/level_success_command.h"
 #include "startup/app_version_model.h"
-#include "startup/first_download.h"
 #include "startup/loading/loading_controller.h"
 
 namespace velmora
@@ -38,7 +37,6 @@ void ProjectInstaller::InstallBindings(Container& container)
     container.Bind<LocalServerLogController>().As<IServerLogController>().IfFree();
     InstallFeatures(container);
     container.Bind<LoadingController>();
-    container.Bind<FirstDownload>();
 
     container.Bind<ConfigAvailabilityValidator>();
     container.Bind<SessionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();

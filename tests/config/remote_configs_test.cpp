@@ -204,19 +204,20 @@ TEST_F(RemoteConfigs, ThatCantBeHadAreTold)
     TemporaryFolder nothing;
     TestProject project(data.Path(), server.Url());
     SetAssetsFolder(nothing.Path());
-    std::vector<bool> told;
     bool isTold = false;
     auto client = Make<EngineWebRequestHttpClient>();
     client->OnRequestFailed.Add(this, [&](const std::exception_ptr&, bool show) { isTold |= show; });
     project.container->BindInstance(client).As<IHttpClient>();
     project.Start();
-    project.PlayUntil([&] { return isTold; });
-    EXPECT_FALSE(project.container->Resolve<IRemoteConfigsDownloader>().IsConfigsDownloaded.Value());
+    auto first = project.DownloadAsync();
+    project.PlayUntil([&] { return first.IsDone(); });
+    EXPECT_TRUE(first.IsFaulted());
+    EXPECT_TRUE(isTold);
 
     // Nothing is stuck: with the server back, the next run succeeds.
     server.Publish("tables.zip", {{"common.csv", Settings("2")}});
-    auto again = project.container->Resolve<IRemoteConfigsDownloader>().DownloadConfigsAsync({});
-    project.PlayUntil([&] { return again.IsDone(); });
+    auto second = project.DownloadAsync();
+    project.PlayUntil([&] { return second.IsDone(); });
     EXPECT_EQ(Luckiness(project), "2");
 }
 

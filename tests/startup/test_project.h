@@ -47,11 +47,18 @@ public:
     void StartAndDownload()
     {
         Start();
-        auto& downloaded = container->Resolve<IRemoteConfigsDownloader>().IsConfigsDownloaded;
-        PlayUntil([&] { return downloaded.Value(); });
+        auto downloaded = DownloadAsync();
+        PlayUntil([&] { return downloaded.IsDone(); });
+        downloaded.Result();
         // What came is on the disk before anything else can be saved.
         auto settled = container->Resolve<IConfigsCacheService>().SaveCacheAsync({}, {});
         PlayUntil([&] { return settled.IsDone(); });
+    }
+    // As the first scene does, once it is known who plays.
+    Task<> DownloadAsync()
+    {
+        container->Resolve<UserInitialisationModel>().IsInitialised = true;
+        return container->Resolve<IRemoteConfigsDownloader>().DownloadConfigsAsync({});
     }
 
     // Servers and disks take their time, so the frames do, too.
