@@ -31,6 +31,7 @@ struct OpenScene
     }
     Scene scene;
     std::vector<std::string> installers;
+    std::vector<std::shared_ptr<IInstaller>> namedInstallers; // what they bound may still need them
     std::shared_ptr<Container> container;
 };
 
@@ -71,7 +72,10 @@ void Install(const std::string& installer, OpenScene& open)
 {
     auto& container = *open.container;
     if (!installer.starts_with('/'))
-        return container.InstantiateByName<IInstaller>(installer)->InstallBindings(container);
+    {
+        open.namedInstallers.push_back(container.InstantiateByName<IInstaller>(installer));
+        return open.namedInstallers.back()->InstallBindings(container);
+    }
     auto* object = open.scene.Find(installer.substr(1));
     if (!object || !object->Get<IInstaller>())
         throw ContentError(fmt::format("There are no installers at \"{}\"", installer));
@@ -143,16 +147,16 @@ void SceneManager::Run()
         RunScene(*Current);
 }
 
-const std::string& SceneManager::ActiveName()
+std::string SceneManager::ActiveName()
 {
-    static const std::string none;
-    return Current ? Current->scene.Name() : none;
+    return Current ? Current->scene.Name() : "";
 }
 
 void SceneManager::CloseAll()
 {
-    Loads.clear();
     LoadedFile.reset();
+    for (auto& load : std::exchange(Loads, {}))
+        load._state->done.SetCancelled();
     Close(Current);
     Close(Project);
 }

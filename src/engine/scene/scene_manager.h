@@ -57,7 +57,7 @@ public:
     // Builds the scene's container and wakes its objects, unless that has happened.
     static void Run();
     // Empty when there is none.
-    static const std::string& ActiveName();
+    static std::string ActiveName();
     // Ends every scene: the program closes, or a test is over.
     static void CloseAll();
 
