@@ -1,90 +1,18 @@
-#include "actions/bubble_actions_analyzer.h"
-#include "actions/context_queries.h"
-#include "grid/bubbles_utils.h"
-#include "grid/field_queries.h"
-#include "grid/grid_item_types.h"
+#include "tests/actions/game_rules.h"
 
 #include <algorithm>
 #include <chrono>
 #include <fmt/format.h>
 #include <malloc.h>
 
-// How long the game thinks about a shot: on a full grid, with a whole row popping that held the lower half, and
-// with ten blasts that set off each other. Also whether shots leave memory behind.
+// How long the game thinks about a shot, with all its rules in force: on a full grid, with a whole row popping that
+// held the lower half, and with ten blasts that set off each other. Also whether shots leave memory behind.
 using namespace velmora;
 
 namespace
 {
 constexpr int Rows = 29;
 constexpr int Width = 11;
-
-// Stand-ins for the rules that have the most to do.
-class PopMatches : public IBubbleMatcher
-{
-public:
-    int Order() const override { return 9; }
-    void Match(BubblesActionsAnalyzeContext& context) override
-    {
-        auto field = context.GameFieldRepository().DecorateAsExcept(GridItemTypes::InteractionTransparentTypes);
-        for (GridItemId id : GetGridItemIds(GetTriggeredActions(context)))
-        {
-            if (!context.HandledMatcherGridItemId(this, id))
-                continue;
-            GridItemIdSet cluster{id};
-            for (int i = 0; i < cluster.size(); i++)
-                for (auto& neighbor : field.GetTopNeighborGridItems(cluster[i]))
-                    if (BubblesUtils::AreMatching(neighbor.Type, field.GetType(id)))
-                        cluster.Add(neighbor.Id);
-            if (cluster.size() >= 3)
-                context.AddAction(std::make_shared<SequentialPopBubbleActionVo>(id, cluster));
-        }
-    }
-};
-
-class Explode : public IBubbleMatcher
-{
-public:
-    int Order() const override { return 6; }
-    void Match(BubblesActionsAnalyzeContext& context) override
-    {
-        auto& field = context.GameFieldRepository();
-        auto touched = GetGridItemIds(GetTriggeredActions(context));
-        touched.AddAll(GetGridItemIds(GetDestroyableActions(context, {}, false)));
-        for (GridItemId id : touched)
-            if (field.GetType(id) == GridItemType::CircleBlast && context.HandledMatcherGridItemId(this, id))
-                context.AddAction(std::make_shared<PopBubbleActionVo>(
-                    id, GetGridItemIdsToDestroy(
-                            field, BubbleGridUtils::GridCoordinatesInRadius(field.GetCoordinate(id), 1), {})));
-    }
-};
-
-class Fall : public IBubbleMatcher
-{
-public:
-    int Order() const override { return 17; }
-    void Match(BubblesActionsAnalyzeContext& context) override
-    {
-        context.RemoveActions(BubbleActionType::Fall);
-        auto& field = context.GameFieldRepository();
-        auto destroyed = GetGridItemIds(GetDestroyableActions(context, {}, true));
-        GridItemIdSet held;
-        auto hold = [&](auto& item)
-        {
-            if (!destroyed.Contains(item.Id))
-                held.Add(item.Id);
-        };
-        std::ranges::for_each(field.GetSameYCoordinateGridItems(0), hold);
-        for (int i = 0; i < held.size(); i++)
-            std::ranges::for_each(field.GetNeighborGridItems(held[i]), hold);
-
-        GridItemIdList falling;
-        for (auto& item : field.GetGridItems())
-            if (!held.Contains(item.Id) && !destroyed.Contains(item.Id))
-                falling.push_back(item.Id);
-        if (!falling.empty())
-            context.AddAction(std::make_shared<FallBubbleActionVo>(destroyed, falling));
-    }
-};
 
 // The middle row is red, and nothing else matches that much. Blasts stand in a line, each in reach of the next.
 BubblesGameFieldRepository FullGrid(int blasts)
@@ -131,11 +59,10 @@ void MeasureShot(const char* name, int blasts)
     grid.Field = FullGrid(blasts);
     auto shot = grid.Field.GetTopGridItem({0, Rows / 2}).Id;
 
+    GameRules rules;
+    rules.Level.RowWidth = Width;
     DestroyableBubblesConfig destroyable;
-    PopMatches matches;
-    Explode blasting;
-    Fall falling;
-    BubbleActionsContextAnalyzer contextAnalyzer(destroyable, {&matches, &blasting, &falling});
+    BubbleActionsContextAnalyzer contextAnalyzer(destroyable, rules.TakeAll());
     BubbleActionsAnalyzer analyzer(contextAnalyzer, grid, destroyable, {});
     Measure(name, [&] { analyzer.Analyze(shot); });
 }

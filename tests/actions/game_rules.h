@@ -3,6 +3,7 @@
 #include "actions/bubble_actions_analyzer.h"
 #include "actions/matchers/bubble_matchers_installer.h"
 #include "actions/matchers/falling_bubbles_checker.h"
+#include "actions/paint/paint_matcher.h"
 #include "engine/container/container.h"
 #include "level/difficulty/option_selector.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
@@ -61,6 +62,8 @@ struct GameRules
                 grid.Add({}, {static_cast<std::uint64_t>(type)}, type);
         Services->BindInstance(BubbleLevelInitialGridItems(std::move(grid)));
         BubbleMatchersInstaller().InstallBindings(*Services);
+        Services->Bind<PaintAvailableColorsModel>();
+        Services->Bind<PaintMatcher>().As<IBubbleMatcher>().AsSelf();
     }
 
     // Only these.

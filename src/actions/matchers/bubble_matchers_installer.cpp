@@ -69,6 +69,30 @@ void BindFinder(Container& container, Finders which)
 {
     container.Bind<Implementation>().template As<IGridItemsFinder<T>>().Id(which).IfFree();
 }
+
+void BindBoosters(Container& container)
+{
+    container.Bind<ExtendedSameColorConfig>();
+    container.Bind<MulticolorBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+    container.Bind<LineBlastBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+    container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+}
+
+void BindProjectiles(Container& container)
+{
+    container.Bind<ShootColorModel>().IfFree();
+    container.Bind<CircleBlastProjectileActionGenerator>();
+    container.Bind<SingleCellProjectileActionGenerator>();
+    container.Bind<SameColorNeighborCellProjectileActionGenerator>();
+}
+
+void BindFinders(Container& container)
+{
+    BindFinder<Vec2Int, CellsCanBeSnappedFinder>(container, Finders::PlacesToSnap);
+    BindFinder<Vec2Int, CellsCanBeVisibleFinder>(container, Finders::VisiblePlaces);
+    BindFinder<GridItemType, ColorsCanBeInteractedFinder>(container, Finders::VisibleColors);
+    BindFinder<GridItemId, GridItemsCanBeInteractedFinder>(container, Finders::VisibleBubbles);
+}
 }
 
 void SpreadingBubblesInstaller::InstallBindings(Container& container)
@@ -81,30 +105,31 @@ void SpreadingBubblesInstaller::InstallBindings(Container& container)
 
 void BubbleMatchersInstaller::InstallBindings(Container& container)
 {
+    BindBoosters(container);
+    BindProjectiles(container);
+    BindFinders(container);
+    container.Bind<HexagonalDirectionHelper>();
+    container.Bind<DirectionConfig>();
     container.Bind<DestroyableBubblesConfig>();
-    container.Bind<SameColorBubblesMatcher>().As<ISameColorBubblesMatcher, IBubbleMatcher>().AsSelf();
-    BindRules<FallingBubblesMatcher, DestroyHaveNoNeighborsTriggeredGridItemsMatcher,
-              DestroyNeighborsOfTriggeredGridItemsMatcher, DestroyTriggeredGridItemsNeighborsToMatcher>(container);
-    BindRules<RowBlasterMatcher, CircleBlastMatcher, ShootColorMatcher, ProjectileMovementBubblesMatcher,
-              ActivateProjectileBubblesMatcher, BoostersMatcher>(container);
-    container.Bind<MulticolorBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
-    container.Bind<LineBlastBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
-    container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
-    BindRules<ShootRandomMatcher>(container); // a level may get its first butterfly while it is played
-    container.Bind<ShootingBubblesConfig>();
-    container.Bind<ExtendedSameColorConfig>();
     container.Bind<CircleBlastBubblesConfig>();
-    container.Bind<ShootColorModel>().IfFree();
     container.Bind<ExplodeTransparentGridItemTypeConfig>();
+    container.Bind<ShootingBubblesConfig>();
     container.Bind<DestroyNeighborsOfTriggeredGridItemsConfig>();
     container.Bind<DestroyTriggeredGridItemsNeighborsToConfig>();
+    if (!container.Has<SpreadGridItemsConfig>())
+        SpreadingBubblesInstaller().InstallBindings(container);
+
+    // Butterflies and blasts may also come while the level is played.
+    container.Bind<SameColorBubblesMatcher>().As<ISameColorBubblesMatcher, IBubbleMatcher>().AsSelf();
+    BindRules<FallingBubblesMatcher, DestroyHaveNoNeighborsTriggeredGridItemsMatcher, RowBlasterMatcher,
+              CircleBlastMatcher, ShootColorMatcher, ShootRandomMatcher, DestroyNeighborsOfTriggeredGridItemsMatcher,
+              ProjectileMovementBubblesMatcher, ActivateProjectileBubblesMatcher,
+              DestroyTriggeredGridItemsNeighborsToMatcher, BoostersMatcher>(container);
 
     BindRulesFor<UncoverBubblesConfig, UncoverActionsCleaner, UncoverTriggeredGridItemsMatcher,
                  UncoverDestroyedGridItemsMatcher, UncoverNeighborsToDestroyedGridItemsMatcher,
                  UncoverPaintAndChangeGridItemTypeGridItemsMatcher, UncoverFallingGridItemsMatcher>(container);
     BindRulesFor<CoPopConfig, CoPopMatcher, CoPopResolverMatcher>(container);
-    container.Bind<HexagonalDirectionHelper>();
-    container.Bind<DirectionConfig>();
     BindRulesFor<DirectionalBlastConfig, DirectionalBlastMatcher>(container);
     BindRulesFor<DestroyLeftOnlyGridItemsConfig, DestroyLeftOnlyGridItemsMatcher>(container);
     BindRulesFor<RelocatingGridItemsConfig, RelocateNonFallingGridItemsMatcher>(container);
@@ -114,27 +139,16 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
                  DestroyJustChangedGridItemTypeMatchesGridItemsMatcher>(container);
     BindRulesFor<DestroyJustLostSameCoordinateGridItemsConfig, DestroyJustLostSameCoordinateGridItemsMatcher>(
         container);
+    BindRulesFor<DestroyJustLostNeighborsGridItemsConfig, DestroyJustLostNeighborsGridItemsMatcher>(container);
     BindRulesFor<ChangeGridItemTypeAfterShootGridItemsConfig, ChangeGridItemTypeAfterShootGridItemsMatcher>(container);
     BindRulesFor<ChangeGridItemTypeFromMatchedNeighborsConfig, ChangeGridItemTypeToMatchedNeighborsGridItemsMatcher>(
         container);
     BindRulesFor<ActivateGridItemAfterShootConfig, ActivateGridItemAfterShootMatcher>(container);
-    BindRulesFor<DestroyJustLostNeighborsGridItemsConfig, DestroyJustLostNeighborsGridItemsMatcher>(container);
     BindRulesFor<PopByNeighbourMatchedConfig, PopByNeighbourMatchedMatcher>(container);
     BindRulesFor<ShootAsHelperConfig, ShootAsHelperMatcher>(container);
-    if (!container.Has<SpreadGridItemsConfig>())
-        SpreadingBubblesInstaller().InstallBindings(container);
-    auto& spreading = container.Resolve<SpreadGridItemsConfig>().ChangeTypeOriginNeedToDestroySpreadTypes;
-    if (BeginsWith(container, spreading))
+    if (BeginsWith(container, container.Resolve<SpreadGridItemsConfig>().ChangeTypeOriginNeedToDestroySpreadTypes))
         BindRules<DestroyOnChangeGridItemTypeMatcher>(container);
     if (BeginsWith(container, GridItemTypes::Coins))
         BindRules<CoinsGridItemTypeMatcher>(container);
-
-    container.Bind<CircleBlastProjectileActionGenerator>();
-    container.Bind<SingleCellProjectileActionGenerator>();
-    container.Bind<SameColorNeighborCellProjectileActionGenerator>();
-    BindFinder<Vec2Int, CellsCanBeSnappedFinder>(container, Finders::PlacesToSnap);
-    BindFinder<Vec2Int, CellsCanBeVisibleFinder>(container, Finders::VisiblePlaces);
-    BindFinder<GridItemType, ColorsCanBeInteractedFinder>(container, Finders::VisibleColors);
-    BindFinder<GridItemId, GridItemsCanBeInteractedFinder>(container, Finders::VisibleBubbles);
 }
 }

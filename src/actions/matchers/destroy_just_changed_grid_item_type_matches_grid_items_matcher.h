@@ -19,7 +19,7 @@ class DestroyJustChangedGridItemTypeMatchesGridItemsMatcher : public IBubbleMatc
 {
 public:
     DestroyJustChangedGridItemTypeMatchesGridItemsMatcher(
-        const DestroyJustChangedGridItemTypeMatchesGridItemsConfig& config, ISameColorBubblesMatcher& sameColor)
+        const DestroyJustChangedGridItemTypeMatchesGridItemsConfig& config, const ISameColorBubblesMatcher& sameColor)
         : _config(config)
         , _sameColor(sameColor)
     {
@@ -32,6 +32,6 @@ public:
 
 private:
     const DestroyJustChangedGridItemTypeMatchesGridItemsConfig& _config;
-    ISameColorBubblesMatcher& _sameColor;
+    const ISameColorBubblesMatcher& _sameColor;
 };
 }

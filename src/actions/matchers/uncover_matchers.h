@@ -22,7 +22,7 @@ public:
 class UncoverTriggeredGridItemsMatcher : public IBubbleMatcher
 {
 public:
-    UncoverTriggeredGridItemsMatcher(const UncoverBubblesConfig& config, ISameColorBubblesMatcher& sameColor)
+    UncoverTriggeredGridItemsMatcher(const UncoverBubblesConfig& config, const ISameColorBubblesMatcher& sameColor)
         : _config(config)
         , _sameColor(sameColor)
     {
@@ -32,7 +32,7 @@ public:
 
 private:
     const UncoverBubblesConfig& _config;
-    ISameColorBubblesMatcher& _sameColor;
+    const ISameColorBubblesMatcher& _sameColor;
 };
 
 // A cloud goes with what lies under it.
