@@ -6,6 +6,7 @@
 #include "config/remote/remote_configs_pre_downloader.h"
 #include "engine/events/signal_bus.h"
 #include "foundation/scenes/scene_loader.h"
+#include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
 #include "foundation/time/scheduler.h"
 #include "foundation/time/time_ticker.h"
@@ -73,6 +74,12 @@ void ProjectInstaller::InstallSignals(Container& container)
 {
     auto& signals = container.Resolve<SignalBus>();
     signals.Declare<LevelSuccessSignal>();
+    signals.Declare<AppInactiveSignal>().MayBeUnheard();
+    signals.Declare<IPlayNextLevelSignal>();
+    signals.Declare<LobbyWindowLaunchLevelClickedSignal>().As<IPlayNextLevelSignal>().MayBeUnheard();
+    signals.Declare<LobbyLantrelWindowLaunchLevelClickedSignal>().As<IPlayNextLevelSignal>().MayBeUnheard();
+    signals.Declare<NotEnoughStarsWindowSignalToPlayButtonClickedSignal>().As<IPlayNextLevelSignal>().MayBeUnheard();
+    signals.Declare<LobbyInitializedSignal>();
     signals.Declare<SoundTriggeredSignal>().MayBeUnheard();
     signals.Declare<SoundPlaylistTriggeredSignal>().MayBeUnheard();
 }

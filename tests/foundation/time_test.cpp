@@ -1,7 +1,7 @@
 #include "foundation/time/date_extensions.h"
-#include "foundation/time/date_time_provider.h"
 #include "foundation/time/scheduler.h"
 #include "foundation/time/time_ticker.h"
+#include "tests/foundation/hand_clock.h"
 
 #include <gtest/gtest.h>
 
@@ -9,28 +9,6 @@ using namespace velmora;
 
 namespace
 {
-struct HandClock : IDateTimeProvider
-{
-    DateTime now{2026, 1, 1, 12};
-    float real = 0;
-    DateTime UtcNow() const override { return now; }
-    DateTime Now() const override { return now; }
-    float RealtimeSinceStartup() const override { return real; }
-    void Pass(double seconds)
-    {
-        now += TimeSpan::FromSeconds(seconds);
-        real += static_cast<float>(seconds);
-    }
-};
-
-class Clocks : public testing::Test
-{
-protected:
-    std::shared_ptr<HandClock> clock = std::make_shared<HandClock>();
-    std::shared_ptr<IDateTimeProvider> before = std::exchange(DateTimeProvider::Instance, clock);
-    ~Clocks() override { DateTimeProvider::Instance = before; }
-};
-
 TEST_F(Clocks, ATickerTellsOnceASecond)
 {
     TimeTicker ticker;
