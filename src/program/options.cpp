@@ -53,6 +53,8 @@ Options Options::Read(std::span<const char* const> words)
             options.data = value();
         else if (option == "--seed")
             options.seed = ReadNumber<unsigned>(option, value());
+        else if (option == "--level")
+            options.level = ReadNumber<int>(option, value());
         else
             throw std::invalid_argument(fmt::format("There is no option {}; see --help", option));
     }

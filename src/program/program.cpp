@@ -10,6 +10,7 @@
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
 #include "foundation/random/random_number_generator.h"
+#include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
 
@@ -55,8 +56,11 @@ void Play(const Options& options)
     SceneManager::Installing.Add(&saved,
                                  [&](const std::string&, Container& container)
                                  {
-                                     if (!container.Parent())
-                                         container.BindInstance(std::ref(saved));
+                                     if (container.Parent())
+                                         return;
+                                     container.BindInstance(std::ref(saved));
+                                     if (options.level)
+                                         container.BindInstance(RequestedLevel{*options.level});
                                  });
 
     Window window("Velmora");

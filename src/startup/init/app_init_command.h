@@ -1,0 +1,36 @@
+#pragma once
+
+#include "config/remote/remote_configs_downloader.h"
+#include "engine/container/lifecycle.h"
+#include "startup/init/initial_scene_loader.h"
+#include "startup/init/user_authentification_task.h"
+#include "startup/loading/loading_controller.h"
+
+namespace velmora
+{
+// The start of the game: who plays, the settings, and the first scene, all at the same time.
+class AppInitCommand : public IInitializable
+{
+public:
+    AppInitCommand(LoadingController& loading, IRemoteConfigsDownloader& configs, IUserModel& user,
+                   UserInitialisationModel& initialisation, InitialSceneLoader& scene)
+        : _loading(loading)
+        , _configs(configs)
+        , _user(user)
+        , _initialisation(initialisation)
+        , _scene(scene)
+    {
+    }
+
+    void Initialize() override { Forget(ExecuteAsync()); }
+
+private:
+    Task<> ExecuteAsync();
+
+    LoadingController& _loading;
+    IRemoteConfigsDownloader& _configs;
+    IUserModel& _user;
+    UserInitialisationModel& _initialisation;
+    InitialSceneLoader& _scene;
+};
+}

@@ -1,0 +1,17 @@
+#include "startup/init/init_installer.h"
+
+#include "startup/init/app_init_command.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterNamed<IInstaller, InitInstaller> Registered;
+}
+
+void InitInstaller::InstallBindings(Container& container)
+{
+    container.Bind<InitialSceneLoader>();
+    container.Bind<AppInitCommand>().As<IInitializable>();
+}
+}

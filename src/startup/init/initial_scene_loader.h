@@ -1,0 +1,42 @@
+#pragma once
+
+#include "account/user_model.h"
+#include "config/remote/remote_configs_downloader.h"
+#include "level/scene/level_scene_loader.h"
+#include "startup/loading/loading_task.h"
+
+namespace velmora
+{
+// The level to go on from, when somebody asked for one as they started the game.
+struct RequestedLevel
+{
+    int Level = 0;
+};
+
+// The first scene that the player sees: the level they have got to.
+class InitialSceneLoader
+{
+public:
+    InitialSceneLoader(IUserModel& user, ILevelSceneLoader& levelLoader, IRemoteConfigsDownloader& configs,
+                       UserInitialisationModel& initialisation, ILevelsRepository& levels, RequestedLevel* requested)
+        : _user(user)
+        , _levelLoader(levelLoader)
+        , _configs(configs)
+        , _initialisation(initialisation)
+        , _levels(levels)
+        , _requested(requested)
+    {
+    }
+    std::shared_ptr<ILoadingTask> GetLoadingTask();
+
+private:
+    Task<> LoadAsync();
+
+    IUserModel& _user;
+    ILevelSceneLoader& _levelLoader;
+    IRemoteConfigsDownloader& _configs;
+    UserInitialisationModel& _initialisation;
+    ILevelsRepository& _levels;
+    RequestedLevel* _requested;
+};
+}
