@@ -43,7 +43,7 @@ const RegisterNamed<IInstaller, BubblesLevelInstaller> BubblesLevelRegistered;
 template <class T>
 void BindFromScene(Container& container)
 {
-    if (T* component = Scene::Newest().FindFirst<T>(true))
+    if (T* component = container.Resolve<Scene>().FindFirst<T>(true))
         container.BindInstance(std::ref(*component));
     else
         throw std::runtime_error("The level's scene has no " + std::string(TypeName<T>()));
