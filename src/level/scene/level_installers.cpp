@@ -5,6 +5,8 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene.h"
 #include "grid/views/bubble_fall_animation.h"
+#include "grid/bubble_dynamic_utils.h"
+#include "level/camera_model.h"
 #include "level/difficulty/bubble_level_challenge_controller.h"
 #include "level/difficulty/option_selector.h"
 #include "level/fail_conditions/out_of_shots_fail_condition.h"
@@ -40,11 +42,11 @@ const RegisterNamed<IInstaller, LevelInstaller> LevelRegistered;
 const RegisterNamed<IInstaller, BubblesLevelInstaller> BubblesLevelRegistered;
 
 // What the scene's file holds is bound as it stands there.
-template <class T>
+template <class T, class... Interfaces>
 void BindFromScene(Container& container)
 {
     if (T* component = container.Resolve<Scene>().FindFirst<T>(true))
-        container.BindInstance(std::ref(*component));
+        container.BindInstance(std::ref(*component)).template As<T, Interfaces...>();
     else
         throw std::runtime_error("The level's scene has no " + std::string(TypeName<T>()));
 }
@@ -135,6 +137,8 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     InstallFailConditions(container, record);
     InstallGoals(container, level);
     BindFromScene<LevelCurtain>(container);
+    BindFromScene<BubbleLevel, IBubbleContainer>(container);
+    container.BindInstance(CameraModel(Ref(container.Resolve<Scene>().FindFirst<Camera>())));
     container.Bind<PoppedBubblesEffectsController>().As<IInitializable, IDisposable>().AsSelf();
     container.Bind<BubbleLevelInteractionModel>();
     container.Bind<SnappedBubblesController>().As<IInitializable, IDisposable>().AsSelf();
@@ -142,7 +146,8 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     container.Bind<LevelAnimationManager>().As<ILevelInitializable, IDisposable>().AsSelf();
     container.Bind<LevelInitializableManager>().As<IDisposable>().Eager();
     container.Bind<BubbleFallAnimation>().As<IBubbleFallAnimation>();
-    container.Bind<LevelExtraShotsCalculator>();
+    container.Bind<BubbleDynamicUtils>().As<IBubbleDynamicUtils>();
+    container.Bind<DynamicBubbleGameSettings>().As<IDynamicBubbleGameSettings>();
 
     // The starting grid is settled before anything of the level is made.
     container.Bind<BubbleRecolorer>();
