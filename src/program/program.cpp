@@ -5,7 +5,6 @@
 #include "engine/loop/application.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
-#include "engine/outside/saved_values.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
@@ -27,8 +26,39 @@ void PlayUnseen()
     Clock::Instance = std::make_shared<FrameClock>(Clock::Instance->UtcNow());
 }
 
-// Without its first scene there is no game.
-Task<> OpenFirstScene()
+}
+
+Game::Game(const Options& options)
+    : _saved(options.data / "saved.db")
+{
+    SetDataFolder(options.data);
+    if (options.seed)
+        RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
+    FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
+    SceneManager::Installing.Add(this,
+                                 [this, level = options.level](const std::string&, Container& container)
+                                 {
+                                     if (container.Parent())
+                                         return;
+                                     container.BindInstance(std::ref(_saved));
+                                     if (level)
+                                         container.BindInstance(RequestedLevel{*level});
+                                 });
+    SceneManager::OpenProject();
+    _opened = OpenFirstScene();
+}
+
+Game::~Game()
+{
+    SceneManager::CloseAll();
+    Waits::CancelAll();
+    DestroyWaitingTasks();
+    _saved.Save();
+    FrameLoop::Ended.Remove(this);
+    SceneManager::Installing.Remove(this);
+}
+
+Task<> Game::OpenFirstScene()
 {
     auto load = SceneManager::LoadScene(FirstScene);
     try
@@ -41,38 +71,15 @@ Task<> OpenFirstScene()
         throw;
     }
 }
-}
 
 void Play(const Options& options)
 {
     if (options.headless)
         PlayUnseen();
-    if (options.seed)
-        RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
-
-    SetDataFolder(options.data);
-    SavedValues saved(options.data / "saved.db");
-    FrameLoop::Ended.Add(&saved, [&] { saved.Save(); });
-    SceneManager::Installing.Add(&saved,
-                                 [&](const std::string&, Container& container)
-                                 {
-                                     if (container.Parent())
-                                         return;
-                                     container.BindInstance(std::ref(saved));
-                                     if (options.level)
-                                         container.BindInstance(RequestedLevel{*options.level});
-                                 });
-
     Window window("Velmora");
-    SceneManager::OpenProject();
-    auto opened = OpenFirstScene();
+    Game game(options);
     Application::Run(window, {options.seconds, options.headless, options.screenshot});
-
-    SceneManager::CloseAll();
-    Waits::CancelAll();
-    DestroyWaitingTasks();
-    saved.Save();
-    if (opened.IsFaulted())
-        std::rethrow_exception(opened.Error());
+    if (game.Opened().IsFaulted())
+        std::rethrow_exception(game.Opened().Error());
 }
 }

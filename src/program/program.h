@@ -1,9 +1,30 @@
 #pragma once
 
+#include "engine/outside/saved_values.h"
+#include "engine/tasks/task.h"
 #include "program/options.h"
 
 namespace velmora
 {
-// The game from its first frame to its last.
+// The game while it is open: whoever steps the frame loop plays it.
+class Game
+{
+public:
+    explicit Game(const Options& options);
+    ~Game();
+    Game(const Game&) = delete;
+    Game& operator=(const Game&) = delete;
+
+    // Fails when there is no first scene, without which there is no game.
+    const Task<>& Opened() const { return _opened; }
+
+private:
+    static Task<> OpenFirstScene();
+
+    SavedValues _saved;
+    Task<> _opened;
+};
+
+// The game in its window, from the first frame to the last.
 void Play(const Options& options);
 }

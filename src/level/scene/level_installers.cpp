@@ -138,7 +138,7 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     InstallGoals(container, level);
     BindFromScene<LevelCurtain>(container);
     BindFromScene<BubbleLevel, IBubbleContainer>(container);
-    container.BindInstance(CameraModel(Ref(container.Resolve<Scene>().FindFirst<Camera>())));
+    container.BindInstance(CameraModel(Ref(container.Resolve<Scene>().FindFirst<Camera>(true))));
     container.Bind<PoppedBubblesEffectsController>().As<IInitializable, IDisposable>().AsSelf();
     container.Bind<BubbleLevelInteractionModel>();
     container.Bind<SnappedBubblesController>().As<IInitializable, IDisposable>().AsSelf();

@@ -1,0 +1,36 @@
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+TEST(Playing, AShotFromTheFingerToTheFall)
+{
+    Player player(1);
+    player.WaitForTurn();
+    int bubbles = player.CountBubbles();
+    int shots = player.ShotsLeft();
+    player.KeepPicture("play_start");
+    player.PressAt({-3, 4});
+    player.MoveTo({-3, 3});
+    player.Wait(0.2);
+    player.KeepPicture("play_aim");
+    player.MoveTo({-5, 0});
+    player.Wait(0.2);
+    player.KeepPicture("play_bounce");
+    player.Release();
+    for (int i = 0; i < 12; i++)
+    {
+        player.KeepPicture(fmt::format("play_shot_{:02}", i));
+        player.Wait(0.1);
+    }
+    player.WaitForTurn();
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
+    EXPECT_NE(player.CountBubbles(), bubbles);
+    player.KeepPicture("play_after");
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+}
+}

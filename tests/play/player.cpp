@@ -1,0 +1,191 @@
+#include "tests/play/player.h"
+
+#include "engine/base/assets.h"
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+#include "engine/input/input.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/visuals/scene_drawing.h"
+#include "grid/bubble_grid_utils.h"
+#include "grid/views/bubble_views_repository.h"
+#include "level/camera_model.h"
+#include "level/session/bubble_level_model.h"
+#include "shooting/aim/i_aim_model.h"
+#include "shooting/bubble_shooter_model.h"
+#include "shooting/queue/grid_item_type_queue.h"
+
+#include <set>
+
+namespace velmora
+{
+namespace
+{
+// Never closed, as the graphics driver leaks a little when it is.
+Window& GameWindow()
+{
+    static auto* window = []
+    {
+        SetAssetsFolder(VELMORA_ASSETS);
+        return new Window("Tests");
+    }();
+    return *window;
+}
+
+Options OptionsFor(int level, const std::filesystem::path& data)
+{
+    GameWindow();
+    Options options;
+    options.data = data;
+    options.seed = 7;
+    if (level > 0)
+        options.level = level;
+    return options;
+}
+}
+
+Player::Player(int level, const std::filesystem::path& data)
+    : _listener(
+          [this](Severity severity, std::string_view text)
+          {
+              if (severity == Severity::Error)
+                  errors.emplace_back(text);
+          })
+    , _game(OptionsFor(level, data.empty() ? _folder.Path() : data))
+{
+}
+
+Player::~Player()
+{
+    Input::Release();
+    FrameLoop::Step();
+}
+
+void Player::Wait(double seconds)
+{
+    FrameLoop::Play(seconds);
+}
+
+void Player::WaitFor(std::function<bool()> moment, double longest)
+{
+    for (double waited = 0; !moment(); waited += FrameLoop::UsualFrame)
+    {
+        if (waited > longest)
+            throw std::runtime_error("Waited in vain");
+        FrameLoop::Step();
+    }
+}
+
+void Player::WaitForTurn()
+{
+    WaitFor([this] { return IsTurn(); });
+}
+
+Vec2 Player::ToScreen(Vec2 world)
+{
+    return Get<CameraModel>().Main->WorldToScreen(world);
+}
+
+void Player::PressAt(Vec2 world)
+{
+    Input::Press(ToScreen(world));
+    FrameLoop::Step();
+}
+
+void Player::MoveTo(Vec2 world)
+{
+    Input::Move(ToScreen(world));
+    FrameLoop::Step();
+}
+
+void Player::Release()
+{
+    Input::Release();
+    FrameLoop::Step();
+}
+
+void Player::Tap(Vec2 world)
+{
+    PressAt(world);
+    Release();
+    FrameLoop::Step();
+}
+
+void Player::Shoot(Vec2 world)
+{
+    PressAt(world);
+    MoveTo(world);
+    Release();
+}
+
+void Player::ShootWell()
+{
+    auto type = Get<GridItemTypeQueue>().First()->Type;
+    auto& aim = Get<IAimModel>();
+    float best = -1;
+    Vec2 bestPoint = {0, 3};
+    PressAt(bestPoint);
+    for (float x = -5; x <= 5; x += 0.25f)
+        for (float y : {-4.5f, 0.f})
+        {
+            MoveTo({x, y});
+            if (!aim.IsProperTarget() || !aim.AimTargetPosition())
+                continue;
+            auto cell = *aim.AimTargetPosition();
+            float worth = CountGroup({static_cast<int>(cell.x), static_cast<int>(cell.y)}, type);
+            if (worth > best)
+                best = worth, bestPoint = {x, y};
+        }
+    MoveTo(bestPoint);
+    Release();
+}
+
+int Player::CountGroup(Vec2Int cell, GridItemType type)
+{
+    auto& views = Get<BubbleViewsRepository>();
+    std::set<std::pair<int, int>> seen;
+    std::vector<Vec2Int> open{cell};
+    while (!open.empty())
+    {
+        auto at = open.back();
+        open.pop_back();
+        for (auto next : BubbleGridUtils::NeighborsGridCoordinates(at))
+            if (auto* view = views.GetTop(next); view && view->Type() == type && seen.insert({next.x, next.y}).second)
+                open.push_back(next);
+    }
+    return static_cast<int>(seen.size());
+}
+
+bool Player::IsInLevel() const
+{
+    auto* container = Scene::Newest().GetContainer();
+    return container && container->TryResolve<BubbleShooterInteractionModel>();
+}
+
+bool Player::IsTurn()
+{
+    return IsInLevel() && Get<BubbleShooterInteractionModel>().AimingAllowed() && Get<GridItemTypeQueue>().First() &&
+           !Get<BubbleShooterModel>().IsBubblesSwitching();
+}
+
+int Player::ShotsLeft()
+{
+    return Get<BubbleLevelModel>().ShotsLeft();
+}
+
+int Player::CountBubbles()
+{
+    int count = 0;
+    for (auto& cell : Get<BubbleViewsRepository>().GlobalStorage())
+        for (auto* view : cell.Views)
+            count += view->Type() != GridItemType::Ceiling;
+    return count;
+}
+
+void Player::KeepPicture(const std::string& name)
+{
+    static Painter painter(GameWindow());
+    DrawScenes(painter);
+    GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS) / "../build" / (name + ".png"));
+    GameWindow().Present();
+}
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/base/log.h"
+#include "engine/container/container.h"
+#include "engine/scene/scene.h"
+#include "grid/grid_item_type.h"
+#include "program/program.h"
+#include "tests/engine/temporary_folder.h"
+
+#include <gtest/gtest.h>
+
+namespace velmora
+{
+// Somebody who plays the real game with one finger, as fast as the machine can. Pictures go to build/NAME.png.
+class Player
+{
+public:
+    explicit Player(int level, const std::filesystem::path& data = {});
+    ~Player();
+
+    void Wait(double seconds);
+    // Fails after so many seconds of play.
+    void WaitFor(std::function<bool()> moment, double longest = 30);
+    void WaitForTurn();
+
+    void PressAt(Vec2 world);
+    void MoveTo(Vec2 world);
+    void Release();
+    void Tap(Vec2 world);
+    // Aims there and lifts the finger.
+    void Shoot(Vec2 world);
+    // Shoots at the biggest group that the bubble in front can pop.
+    void ShootWell();
+
+    template <class T>
+    T& Get()
+    {
+        return Scene::Newest().GetContainer()->Resolve<T>();
+    }
+    bool IsInLevel() const;
+    bool IsTurn();
+    int ShotsLeft();
+    int CountBubbles();
+    void KeepPicture(const std::string& name);
+
+    std::vector<std::string> errors;
+
+private:
+    Vec2 ToScreen(Vec2 world);
+    int CountGroup(Vec2Int cell, GridItemType type);
+
+    TemporaryFolder _folder;
+    LogListener _listener;
+    Game _game;
+};
+}
