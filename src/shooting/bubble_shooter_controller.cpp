@@ -158,7 +158,8 @@ DisposableAction BubbleShooterController::RegisterShootInput(IBubbleShootTrigger
 
 Task<> BubbleShooterController::OnShootTriggeredAsync()
 {
-    if (!_queue.First())
+    auto front = _queue.First();
+    if (!front)
         co_return;
     _ctSource.Cancel();
     _ctSource = CancellationSource();
@@ -174,9 +175,12 @@ Task<> BubbleShooterController::OnShootTriggeredAsync()
             _logger.Error("The shot failed: {}", Describe(std::current_exception()));
     }
 
-    // However a shot ends, no bubble hangs in the air and the player can go on.
+    // However a shot ends, no bubble is left in the air and the player can go on.
     if (_firedBubble && !_grid.Get(_firedBubble->Id()))
+    {
         _firedBubble->Object().Destroy();
+        _view.Destroy(front->Id);
+    }
     if (!token.IsCancelled() && !_levelInteraction.IsReactionsActive())
         co_await _level->InvalidateStateAsync();
 }
@@ -190,8 +194,9 @@ Task<> BubbleShooterController::FireAsync(CancellationToken token)
 
     if (auto provider = _singleUseGridItems.find(_queue.First()->Id); provider != _singleUseGridItems.end())
         provider->second->OnShooterAdditionalBubbleFiring();
-    _firedBubble = Take();
+    _firedBubble = _view.Get(_queue.First()->Id);
     auto type = _firedBubble->Type();
+    Take();
     _counter.FiredBubblesCount++;
     BubbleFiring(type);
 

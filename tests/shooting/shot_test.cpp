@@ -121,14 +121,21 @@ TEST_F(Shot, WhoseBubbleVanishesDoesNotStopTheLevel)
 
 TEST_F(Shot, WhoseListenersFailDoesNotStopTheLevel)
 {
+    auto fail = [](GridItemType) { throw std::runtime_error("a faulty listener"); };
     Hang({"BBBBBBGBBB"});
     Start({Red, Green});
-    auto fail = [](GridItemType) { throw std::runtime_error("a faulty listener"); };
-    Get<IBubbleShooterController>().BubbleFiring.Add(&fail, fail);
-    Shoot(Cell(4, 1));
-    FrameLoop::Play(1);
-    EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB"));
-    ExpectPlayGoesOn();
+    auto& shooter = Get<IBubbleShooterController>();
+    for (auto* event : {&shooter.BubbleTaking, &shooter.BubbleFiring})
+    {
+        event->Add(&fail, fail);
+        Shoot(Cell(4, 1));
+        FrameLoop::Play(1);
+        event->Remove(&fail);
+        EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB"));
+        ExpectPlayGoesOn();
+        EXPECT_EQ(shooter.View().Object().GetAllInChildren<BubbleView>(true).size(), 2u);
+        Get<RangeLevel>().Judged = 0;
+    }
 }
 
 TEST_F(Shot, ATapSwapsTheBubbles)

@@ -21,7 +21,7 @@ constexpr int ToTarget = Layers::Mask(Layers::Bounds, Layers::BubbleGame2);
 constexpr int ToFirstBubble = Layers::Mask(Layers::Bounds, Layers::BubbleGame);
 
 // What the shot is to meet, instead of the bubbles on its way.
-Ref<SceneObject> CreatePredefinedAimTarget(Vec2 position, float bubbleSize)
+SceneObject& CreatePredefinedAimTarget(Vec2 position, float bubbleSize)
 {
     auto& target = SceneObject::Create("PredefinedAimTarget");
     target.SetTag(std::string(Tags::Edge));
@@ -31,59 +31,94 @@ Ref<SceneObject> CreatePredefinedAimTarget(Vec2 position, float bubbleSize)
     target.Add<CircleCollider>();
     return target;
 }
+
+// A bubble in the air, smaller than on the grid. However the flight ends, it is left as it was.
+class Flight
+{
+public:
+    Flight(IBubbleView& bubble, float colliderScale)
+        : _body(bubble.Object().Require<Body>())
+        , _collider(bubble.Object().Require<CircleCollider>())
+        , _radius(_collider->Radius())
+    {
+        _collider->SetRadius(_radius * colliderScale);
+        _body->SetGravityScale(0);
+        _body->Collided.Add(this, &Flight::OnCollided);
+    }
+    ~Flight()
+    {
+        if (!_body)
+            return;
+        _body->Stop();
+        _body->Collided.Remove(this, &Flight::OnCollided);
+        _collider->SetRadius(_radius);
+    }
+    Flight(const Flight&) = delete;
+
+    void SetObstacles(int layers)
+    {
+        if (_body)
+            _body->SetObstacles(layers);
+    }
+    bool HasMetSomething() const { return _hasMetSomething; }
+
+    Task<> FlyAsync(Vec2 velocity, CancellationToken token)
+    {
+        _body->Push(velocity);
+        Vec2 start = _body->Object().Position();
+        double end = Time::Now + LongestFlight;
+        return WaitUntil(
+            [this, start, end]
+            {
+                return _hasMetSomething || !_body || Time::Now >= end ||
+                       Distance(_body->Object().Position(), start) > FarthestAway;
+            },
+            std::move(token));
+    }
+
+private:
+    void OnCollided(Collider& met)
+    {
+        if (met.Object().Layer() == Layers::Bounds)
+            return;
+        _hasMetSomething = true;
+        _body->Stop();
+    }
+
+    Ref<Body> _body;
+    Ref<CircleCollider> _collider;
+    float _radius;
+    bool _hasMetSomething = false;
+};
 }
 
 Task<> BubbleSnapper::SnapAsync(Ref<IBubbleView> bubble, Vec2 touchPosition, std::optional<Vec2> preDefinedAimTarget,
                                 CancellationToken token) const
 {
-    Ref<Body> body = bubble->Object().Require<Body>();
-    Ref<CircleCollider> collider = bubble->Object().Require<CircleCollider>();
-    std::optional<Vec2> target = _animations.HasActiveAnimations() ? std::nullopt : preDefinedAimTarget;
-    Ref<SceneObject> targetObject = target ? CreatePredefinedAimTarget(*target, _sizes.BubbleSize()) : nullptr;
-    bool hasMetSomething = false;
-
-    Disposable landing(
-        [&, radius = collider->Radius()]
+    auto target = _animations.HasActiveAnimations() ? std::nullopt : preDefinedAimTarget;
+    Ref<SceneObject> targetObject;
+    if (target)
+        targetObject = CreatePredefinedAimTarget(*target, _sizes.BubbleSize());
+    Disposable cleaning(
+        [&]
         {
             if (targetObject)
                 targetObject->Destroy();
-            if (!body)
-                return;
-            body->Stop();
-            body->Collided.Remove(&hasMetSomething);
-            collider->SetRadius(radius);
         });
+
+    Flight flight(*bubble, _settings.ShotColliderScale());
+    flight.SetObstacles(target ? ToTarget : ToFirstBubble);
     auto gridMoves = MessageDispatcherEx::AddListenerOnce(BubbleEvents::AnimatingLevelViewStarted,
                                                           [&]
                                                           {
                                                               target.reset();
-                                                              if (body)
-                                                                  body->SetObstacles(ToFirstBubble);
+                                                              flight.SetObstacles(ToFirstBubble);
                                                           });
-    body->Collided.Add(&hasMetSomething,
-                       [&](Collider& met)
-                       {
-                           if (met.Object().Layer() == Layers::Bounds)
-                               return;
-                           hasMetSomething = true;
-                           body->Stop();
-                       });
-
-    collider->SetRadius(collider->Radius() * _settings.ShotColliderScale());
-    body->SetObstacles(target ? ToTarget : ToFirstBubble);
-    body->SetGravityScale(0);
-    Vec2 start = bubble->Object().Position();
-    body->Push((touchPosition - start).Normalized() * _settings.ShootingSpeedMultiplier());
-    co_await WaitUntil(
-        [&, end = Time::Now + LongestFlight]
-        {
-            return hasMetSomething || !body || Time::Now >= end ||
-                   Distance(body->Object().Position(), start) > FarthestAway;
-        },
-        token);
+    Vec2 direction = (touchPosition - bubble->Object().Position()).Normalized();
+    co_await flight.FlyAsync(direction * _settings.ShootingSpeedMultiplier(), token);
     if (target)
         co_await Move(bubble->Object(), *target, MoveToTarget).AsTask(token);
-    else if (!hasMetSomething)
+    else if (!flight.HasMetSomething())
         throw std::runtime_error("The shot has met nothing");
 }
 }
