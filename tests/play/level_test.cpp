@@ -1,5 +1,7 @@
 #include "tests/play/player.h"
 
+#include "account/user_model.h"
+
 #include <gmock/gmock.h>
 
 namespace velmora
@@ -30,6 +32,37 @@ TEST(Playing, AShotFromTheFingerToTheFall)
     EXPECT_EQ(player.ShotsLeft(), shots - 1);
     EXPECT_NE(player.CountBubbles(), bubbles);
     player.KeepPicture("play_after");
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
+{
+    Player player(1);
+    while (!player.Sees("Next level"))
+    {
+        player.WaitFor([&] { return player.IsTurn() || player.Sees("Next level"); });
+        if (player.IsTurn())
+            player.ShootWell();
+    }
+    player.Wait(1);
+    player.KeepPicture("play_won");
+    player.Press("Next level");
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
+    EXPECT_EQ(player.Get<IUserModel>().UserStars(), 1);
+    player.KeepPicture("play_next");
+
+    while (!player.Sees("Try again"))
+    {
+        player.WaitFor([&] { return player.IsTurn() || player.Sees("Try again"); });
+        if (player.IsTurn())
+            player.Shoot({4.8f, -4});
+    }
+    player.Wait(1);
+    player.KeepPicture("play_lost");
+    player.Press("Try again");
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 }

@@ -6,6 +6,8 @@
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/visuals/scene_drawing.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/label.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/camera_model.h"
@@ -153,6 +155,26 @@ int Player::CountGroup(Vec2Int cell, GridItemType type)
                 open.push_back(next);
     }
     return static_cast<int>(seen.size());
+}
+
+Button* Player::FindButton(std::string_view text)
+{
+    for (auto& root : Scene::Newest().Roots())
+        for (auto* button : root->GetAllInChildren<Button>())
+            if (auto* label = button->Object().GetInChildren<Label>(); label && label->Text() == text)
+                return button;
+    return nullptr;
+}
+
+void Player::Press(std::string_view text)
+{
+    WaitFor([&] { return Sees(text); });
+    Wait(0.5); // it is still arriving
+    auto& object = FindButton(text)->Object();
+    Input::Press(Canvas::Of(object)->GetCamera()->WorldToScreen(object.ToWorld(object.LocalRect().Center())));
+    FrameLoop::Step();
+    Release();
+    FrameLoop::Step();
 }
 
 bool Player::IsInLevel() const

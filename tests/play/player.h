@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/container/container.h"
 #include "engine/scene/scene.h"
+#include "engine/widgets/button.h"
 #include "grid/grid_item_type.h"
 #include "program/program.h"
 #include "tests/engine/temporary_folder.h"
@@ -37,6 +38,10 @@ public:
     {
         return Scene::Newest().GetContainer()->Resolve<T>();
     }
+    // The button with this text. It has to be seen.
+    bool Sees(std::string_view button) const { return FindButton(button); }
+    void Press(std::string_view button);
+
     bool IsInLevel() const;
     bool IsTurn();
     int ShotsLeft();
@@ -46,6 +51,7 @@ public:
     std::vector<std::string> errors;
 
 private:
+    static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
     int CountGroup(Vec2Int cell, GridItemType type);
 
