@@ -38,12 +38,7 @@ TEST(Playing, AShotFromTheFingerToTheFall)
 TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
 {
     Player player(1);
-    while (!player.Sees("Next level"))
-    {
-        player.WaitFor([&] { return player.IsTurn() || player.Sees("Next level"); });
-        if (player.IsTurn())
-            player.ShootWell();
-    }
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
     player.Wait(1);
     player.KeepPicture("play_won");
     player.Press("Next level");
@@ -52,12 +47,7 @@ TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
     EXPECT_EQ(player.Get<IUserModel>().UserStars(), 1);
     player.KeepPicture("play_next");
 
-    while (!player.Sees("Try again"))
-    {
-        player.WaitFor([&] { return player.IsTurn() || player.Sees("Try again"); });
-        if (player.IsTurn())
-            player.Shoot({4.8f, -4});
-    }
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     player.Wait(1);
     player.KeepPicture("play_lost");
     player.Press("Try again");

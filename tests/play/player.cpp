@@ -8,10 +8,12 @@
 #include "engine/visuals/scene_drawing.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
+#include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/camera_model.h"
 #include "level/session/bubble_level_model.h"
+#include "level_ui/result/level_result_panel.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -115,15 +117,22 @@ void Player::Tap(Vec2 world)
 void Player::Shoot(Vec2 world)
 {
     PressAt(world);
-    MoveTo(world);
+    HoldStill();
     Release();
+}
+
+// Else the game takes the last movement for a slip.
+void Player::HoldStill()
+{
+    Wait(0.2);
 }
 
 void Player::ShootWell()
 {
     auto type = Get<GridItemTypeQueue>().First()->Type;
     auto& aim = Get<IAimModel>();
-    float best = -1;
+    auto& grid = Get<IBubbleDynamicUtils>();
+    int best = -1;
     Vec2 bestPoint = {0, 3};
     PressAt(bestPoint);
     for (float x = -5; x <= 5; x += 0.25f)
@@ -132,13 +141,25 @@ void Player::ShootWell()
             MoveTo({x, y});
             if (!aim.IsProperTarget() || !aim.AimTargetPosition())
                 continue;
-            auto cell = *aim.AimTargetPosition();
-            float worth = CountGroup({static_cast<int>(cell.x), static_cast<int>(cell.y)}, type);
+            int worth = CountGroup(grid.GridFromWorldPosition(*aim.AimTargetPosition()), type);
             if (worth > best)
                 best = worth, bestPoint = {x, y};
         }
     MoveTo(bestPoint);
+    HoldStill();
     Release();
+}
+
+void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
+{
+    WaitForTurn();
+    auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
+    while (!isOver())
+    {
+        if (IsTurn())
+            shoot();
+        WaitFor([&] { return IsTurn() || isOver(); });
+    }
 }
 
 int Player::CountGroup(Vec2Int cell, GridItemType type)

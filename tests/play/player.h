@@ -37,7 +37,9 @@ public:
     T& Get()
     {
         return Scene::Newest().GetContainer()->Resolve<T>();
-    }
+    } // Until a window tells how the level ended.
+    void PlayUntilTheEnd(const std::function<void()>& shoot);
+
     // The button with this text. It has to be seen.
     bool Sees(std::string_view button) const { return FindButton(button); }
     void Press(std::string_view button);
@@ -51,6 +53,7 @@ public:
     std::vector<std::string> errors;
 
 private:
+    void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
     int CountGroup(Vec2Int cell, GridItemType type);

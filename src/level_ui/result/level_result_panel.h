@@ -22,6 +22,7 @@ public:
     };
     // Until the player presses the button.
     Task<> ShowAsync(Words words, CancellationToken token);
+    bool IsShown() const { return _popup->IsActiveSelf(); }
 
 private:
     Ref<SceneObject> _backdrop;
