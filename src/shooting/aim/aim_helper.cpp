@@ -24,12 +24,13 @@ void AimHelper::Tick()
         return;
     Vec2 screen;
     bool isTouching = _input.TryGetTouchingPosition(screen);
+    if (!isTouching)
+        _startedTouchPosition = {};
+    if (!isTouching && !_isAiming)
+        return;
     bool isAllowed = _interaction.AimingAllowed() && !AimShared::IsTouchOverUI(screen);
     auto point = isTouching && isAllowed ? PointInsideAimPanel(screen) : std::nullopt;
     bool wasAiming = std::exchange(_isAiming, point.has_value());
-    if (!isTouching)
-        _startedTouchPosition = {};
-
     if (point && wasAiming)
         Moved(Lerp(*_startedTouchPosition, *point, AimShiftMultiplier));
     else if (point)
