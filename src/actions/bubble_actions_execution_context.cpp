@@ -12,11 +12,11 @@ namespace velmora
 {
 BubbleActionsExecutionContext::BubbleActionsExecutionContext(ActionList actions, const engine::CancellationToken& token,
                                                              const engine::CancellationToken& asyncToken)
-    : _run{token}
-    , Actions(std::move(actions))
-    , CancellationToken(_run.Token())
+    : Actions(std::move(actions))
     , AsyncExecutionCancellationToken(asyncToken)
     , _lastProgress(Time::Now)
+    , _runToken(token)
+    , _running{token}
 {
 }
 
@@ -82,7 +82,7 @@ Task<> WaitDependentGridItemExecutionsCompleted(const IBubbleActionExecutor& exe
                                                 GridItemId id)
 {
     return WaitUntil([=, &executor] { return context->IsDependentGridExecutionsCompleted(id, executor); },
-                     context->CancellationToken);
+                     context->CancellationToken());
 }
 
 void BubbleActionsExecutionContext::ReleaseGridItems(const BubblesActionVo& action)
@@ -136,6 +136,20 @@ bool BubbleActionsExecutionContext::IsActionCompleted(const BubblesActionVo& act
 {
     auto* progress = _actions.Find(&action);
     return progress && (progress->isSyncPartCompleted || (progress->task && progress->task.IsDone()));
+}
+
+void BubbleActionsExecutionContext::GiveUpRunningActions()
+{
+    ActionList running;
+    for (auto& action : Actions)
+        if (IsActionStarted(*action) && !IsActionCompleted(*action))
+            running.push_back(action);
+    std::exchange(_running, CancellationSource{_runToken}).Cancel();
+    for (auto& action : running)
+    {
+        ReleaseGridItems(*action);
+        AddSyncPartOfActionCompleted(*action);
+    }
 }
 
 std::vector<Task<>> BubbleActionsExecutionContext::Tasks() const

@@ -18,16 +18,15 @@ class GridItemsLock;
 // plays on after it, such as the drop of a bubble that has left the grid, ends early when the player shoots again.
 class BubbleActionsExecutionContext : public std::enable_shared_from_this<BubbleActionsExecutionContext>
 {
-    CancellationSource _run;
-
 public:
     BubbleActionsExecutionContext(ActionList actions, const engine::CancellationToken& token,
                                   const engine::CancellationToken& asyncToken);
 
     // In the order in which they are played.
     const ActionList Actions;
-    // Ends the whole run, and what nobody waits for.
-    const engine::CancellationToken CancellationToken;
+    // Calls off what plays now.
+    engine::CancellationToken CancellationToken() const { return _running.Token(); }
+    // Calls off what nobody waits for.
     const engine::CancellationToken AsyncExecutionCancellationToken;
 
     // Raised before the context itself takes note.
@@ -68,8 +67,8 @@ public:
 
     // When something last happened, in game time.
     double LastProgress() const { return _lastProgress; }
-    // Gives the run up: all that still plays is cancelled.
-    void Abandon() { _run.Cancel(); }
+    // Calls off all that plays, and nobody waits for it any longer. What comes after it can still be played.
+    void GiveUpRunningActions();
 
 private:
     friend GridItemsLock;
@@ -90,6 +89,8 @@ private:
     OrderedMap<const BubblesActionVo*, Progress> _actions; // those that were started
     std::unordered_map<GridItemId, int> _locks;
     double _lastProgress = 0;
+    const engine::CancellationToken _runToken;
+    CancellationSource _running;
 };
 
 // Holds items back, as a blast does until its wave has reached them. What it still holds when it goes, it lets go.

@@ -44,8 +44,8 @@ bool BubbleActionsExecutor::IsSyncExecutionCompleted(const ExecutionContext& con
     {
         _logger.Error("Actions are stuck, waiting=\"{}\"",
                       (*std::ranges::find_if_not(actions, isCompleted))->ToString());
-        context->Abandon();
-        return true;
+        context->GiveUpRunningActions();
+        return false;
     }
     // When nothing is under way, what still waits does so for something that failed. It is played all the same.
     if (std::ranges::all_of(actions, [&](auto& action) { return !isStarted(action) || isCompleted(action); }))
@@ -56,7 +56,8 @@ bool BubbleActionsExecutor::IsSyncExecutionCompleted(const ExecutionContext& con
 void BubbleActionsExecutor::ExecuteTriggeredActions(BubbleActionsExecutionContext& context)
 {
     for (auto& action : context.Actions)
-        if (!context.CancellationToken.IsCancelled() && !context.IsActionStarted(*action) && CanStart(*action, context))
+        if (!context.CancellationToken().IsCancelled() && !context.IsActionStarted(*action) &&
+            CanStart(*action, context))
             Forget(ExecuteBubblesModelAction(action, context.shared_from_this()));
 }
 
@@ -103,7 +104,7 @@ Task<> BubbleActionsExecutor::WaitAsyncExecutionCompleted(ExecutionContext conte
     auto ended = WaitUntil([=] { return std::ranges::all_of(context->Tasks(), &Task<>::IsDone); }, waiting.Token());
     bool isInTime = co_await EndsWithin(ended, Timeout.TotalSeconds());
     waiting.Cancel();
-    if (context->CancellationToken.IsCancelled() || context->AsyncExecutionCancellationToken.IsCancelled())
+    if (context->CancellationToken().IsCancelled() || context->AsyncExecutionCancellationToken.IsCancelled())
         co_return;
     if (isInTime)
         Tell(AsyncExecutionCompleted, *context);

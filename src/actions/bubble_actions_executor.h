@@ -27,8 +27,8 @@ public:
 class BubbleActionsExecutor : public IBubbleActionsExecutor
 {
 public:
-    // A run in which nothing happens for so long is given up.
-    static constexpr double StuckDurationSec = 15;
+    // When nothing happens for so long, what plays is given up.
+    static constexpr double StuckDurationSec = 12;
 
     BubbleActionsExecutor(All<IBubbleActionExecutor> executors, CancellationToken lifeTimeToken)
         : _bubbleActionExecutors(std::move(executors))

@@ -47,7 +47,7 @@ Script Working(double seconds, double secondsMore = 0)
                 context->AddStartedExecutionGridItem(id, self);
                 co_await WaitDependentGridItemExecutionsCompleted(self, context, id);
             }
-            co_await Delay(seconds, context->CancellationToken);
+            co_await Delay(seconds, context->CancellationToken());
             for (auto id : action->GridItemIds)
                 context->AddSyncPartOfGridItemCompleted(id, self);
             context->AddSyncPartOfActionCompleted(*action);
@@ -193,7 +193,7 @@ TEST_F(Executing, WhateverFailsTheRunEnds)
              context->AddStartedExecutionGridItem(Match, self);
              return CompletionSource<>().Task();
          },
-         15.1, "Actions are stuck"},
+         12.3, "Actions are stuck"},
     };
     for (auto& [name, pop, seconds, error] : cases)
     {
@@ -211,8 +211,7 @@ TEST_F(Executing, WhateverFailsTheRunEnds)
         EXPECT_TRUE(run.IsSuccessful());
         if (*error)
             EXPECT_THAT(errors, Contains(HasSubstr(error)));
-        if (seconds < 1)
-            EXPECT_THAT(log, Contains(HasSubstr("ChangeGridItemType ends")));
+        EXPECT_THAT(log, Contains(HasSubstr("ChangeGridItemType ends")));
     }
 }
 

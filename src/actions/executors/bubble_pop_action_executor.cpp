@@ -64,16 +64,13 @@ Task<> BubblePopActionExecutor::PlayAsync(GridItemId id, ExecutionContext contex
         if (auto* view = _bubbleViewsRepository.Get(id))
             co_await FindGridItemPopExecutor(view->Type()).ExecuteAsync(id, context, syncPartOfGridItemCompleted);
     }
-    catch (const OperationCancelled&)
-    {
-        throw;
-    }
     catch (...)
     {
         error = std::current_exception();
     }
     // Whatever was to be seen: others already count on it being gone.
-    if (auto* view = error ? _bubbleViewsRepository.Get(id) : nullptr)
+    bool isLevelOver = context->CancellationToken().IsCancelled();
+    if (auto* view = error && !isLevelOver ? _bubbleViewsRepository.Get(id) : nullptr)
         view->Pop(true, false);
     context->AddCompletedGridItem(id, *this);
     if (error)
@@ -99,7 +96,8 @@ IGridItemPopExecutor& BubblePopActionExecutor::FindGridItemPopExecutor(GridItemT
         if (found)
             throw std::logic_error(fmt::format("Few IGridItemPopExecutor implementation found, gridItemType=\"{}\", "
                                                "current:{} gridItemPopExecutors={}",
-                                               EnumName(type), ClassName(typeid(*found)), ClassName(typeid(*executor))));
+                                               EnumName(type), ClassName(typeid(*found)),
+                                               ClassName(typeid(*executor))));
         found = executor;
     }
     return found ? *found : _defaultGridItemPopExecutor;

@@ -7,7 +7,7 @@ namespace velmora
 {
 Task<> DefaultGridItemPopExecutor::ExecuteAsync(GridItemId id, ExecutionContext context, std::function<void()>)
 {
-    return ExecuteAsync(id, context->CancellationToken);
+    return ExecuteAsync(id, context->CancellationToken());
 }
 
 Task<> DefaultGridItemPopExecutor::ExecuteAsync(GridItemId id, CancellationToken token)

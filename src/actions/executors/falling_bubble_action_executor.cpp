@@ -39,7 +39,7 @@ Task<> FallingBubbleActionExecutor::FallAsync(GridItemIdList ids, ExecutionConte
             view->Pop(false, true);
         }
     }
-    _bubbleFallAnimation.PlayMany(std::move(views), context->CancellationToken);
+    _bubbleFallAnimation.PlayMany(std::move(views), context->CancellationToken());
     for (auto id : ids)
         context->AddCompletedGridItem(id, *this);
 }

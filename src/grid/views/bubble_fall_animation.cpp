@@ -10,6 +10,8 @@ namespace velmora
 namespace
 {
 constexpr float GravityScale = 2.4f;
+// Light enough to hop apart before they drop.
+constexpr float BubbleMass = 0.15f;
 }
 
 void BubbleFallAnimation::PlayMany(std::vector<Ref<IBubbleView>> views, CancellationToken token)
@@ -26,8 +28,8 @@ void BubbleFallAnimation::PlayMany(std::vector<Ref<IBubbleView>> views, Cancella
         auto& body = view->Object().Require<Body>();
         body.SetObstacles(0);
         body.SetGravityScale(GravityScale);
-        // A force that works for one fixed step on a mass of one.
-        body.Push(Vec2{forceX, forceY} * Time::FixedDelta);
+        // The force works for one fixed step.
+        body.Push(Vec2{forceX, forceY} * (Time::FixedDelta / BubbleMass));
         view->OnCollider2DEntered.Add(this, [=, this](IBubbleView& landing)
                                       { Forget(LandAsync(landing, extraDistance, token)); });
     }

@@ -1,0 +1,131 @@
+#include "tests/actions/play_field.h"
+
+#include "actions/bubble_action_installer.h"
+#include "engine/drawing/painter.h"
+#include "engine/outside/saved_values.h"
+#include "engine/scene/settings.h"
+#include "engine/tasks/time.h"
+#include "engine/tasks/waits.h"
+#include "engine/visuals/scene_drawing.h"
+#include "grid/bubbles_utils.h"
+#include "grid/views/bubble_fall_animation.h"
+#include "level/reactions/bubble_pop_controller.h"
+#include "tests/actions/game_rules.h"
+#include "tests/engine/temporary_folder.h"
+#include "tests/grid/picture.h"
+
+namespace velmora
+{
+namespace
+{
+struct PlayFieldInstaller : IInstaller
+{
+    void InstallBindings(Container& container) override
+    {
+        container.BindInstance(TestLevel()).As<IBubbleLevelVo, IDynamicBubbleGameSettings>();
+        container.BindInstance(FindSettings<BubbleGameSettings>("level/bubble_game")).As<IBubbleGameSettings>();
+        container.BindInstance(Ref(Scene::Newest().FindFirst<BubbleLevel>(true))).As<IBubbleContainer>().AsSelf();
+        container.Bind<BubbleDynamicUtils>().As<IBubbleDynamicUtils>();
+        container.Bind<BubbleViewsRepository>();
+        container.Bind<BubblePopController>().As<IBubblePopController, ILevelInitializable>();
+        container.Bind<BubbleViewsContainerPresenter>();
+        container.Bind<BubbleSpawner>();
+        container.Bind<PopEffectConfig>();
+        container.Bind<PopEffectFactory>();
+        container.Bind<PopEffectPool>();
+        container.Bind<BubbleView::Factory>();
+        container.Bind<CustomBubbleCreator>().As<IBubbleCreator>();
+        container.Bind<BubbleDropEffectView::Pool>().With(BubbleDropEffectView::TenReady());
+        container.Bind<BubbleFallAnimation>().As<IBubbleFallAnimation>();
+
+        container.Bind<AlwaysLucky>().As<IOptionSelector>();
+        container.Bind<StraightUp>().As<IColumnBoosterHelper>();
+        container.Bind<BubbleShooterModel>();
+        container.Bind<FallingBubblesChecker>();
+        container.BindInstance(BubbleLevelInitialGridItems(BubblesGameFieldRepository()));
+        container.Bind<SavedValues>().With(_folder.Path() / "saved.db");
+        BubbleActionInstaller().InstallBindings(container);
+    }
+    TemporaryFolder _folder;
+};
+const RegisterNamed<IInstaller, PlayFieldInstaller> Registered;
+
+// The graphics driver leaks a little when they end.
+auto& TheWindow()
+{
+    static auto& window = *new Window("Play field");
+    return window;
+}
+auto& ThePainter()
+{
+    static auto& painter = *new Painter(TheWindow());
+    return painter;
+}
+}
+
+PlayField::PlayField()
+{
+    SetAssetsFolder(VELMORA_ASSETS);
+    AddAssetsFolder(VELMORA_TESTS "/actions/assets");
+    GridItemIdFactory::Init();
+    auto load = SceneManager::LoadScene("PlayField");
+    FrameLoop::Step();
+    FrameLoop::Step();
+    EXPECT_TRUE(load.Done().IsSuccessful()) << (load.Done().IsFaulted() ? load.Done().ErrorMessage() : "");
+    Get<ILevelInitializable>().InitializeLevel();
+}
+
+PlayField::~PlayField()
+{
+    SceneManager::CloseAll();
+    Waits::CancelAll();
+    DestroyWaitingTasks();
+    SetAssetsFolder(VELMORA_ASSETS);
+}
+
+void PlayField::Hang(std::string_view picture)
+{
+    for (auto& [cell, items] : Picture(picture).Field.GridItemsPerCoordinateStorage())
+        for (auto& item : items)
+            Get<BubbleSpawner>().CreateAndPlaceBubble(cell, item.Type);
+    for (int x = -1; x <= 11; x++)
+        Get<BubbleSpawner>().CreateAndPlaceBubble({x, -1}, GridItemType::Ceiling);
+}
+
+void PlayField::Clear()
+{
+    for (auto& cell : Get<BubbleViewsRepository>().GlobalStorage())
+        for (auto* view : cell.Views)
+            view->Object().Destroy();
+    FrameLoop::Step();
+}
+
+int PlayField::CountBubbles()
+{
+    auto field = BubblesUtils::CreateGameField(Get<BubbleViewsRepository>(), false, false);
+    return field.GetGridItems().size();
+}
+
+Task<> PlayField::Shoot(Vec2Int cell, GridItemType type)
+{
+    std::exchange(shot, CancellationSource()).Cancel();
+    auto& bubble = Get<BubbleSpawner>().CreateAndPlaceBubble(cell, type);
+    auto actions = Get<BubbleActionsAnalyzer>().Analyze(bubble.Id());
+    return Get<IBubbleActionsExecutor>().ExecuteAsync(actions, {}, shot.Token());
+}
+
+double PlayField::Wait(const Task<>& run, double longest)
+{
+    double start = Time::Now;
+    while (!run.IsDone() && Time::Now - start < longest)
+        FrameLoop::Step();
+    EXPECT_TRUE(run.IsSuccessful());
+    return Time::Now - start;
+}
+
+void PlayField::KeepPicture(const std::string& name)
+{
+    DrawScenes(ThePainter());
+    TheWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
+}
+}
