@@ -5,6 +5,7 @@
 #include "config/remote/config_initializers.h"
 #include "config/remote/remote_configs_pre_downloader.h"
 #include "engine/events/signal_bus.h"
+#include "engine/scene/scene.h"
 #include "foundation/scenes/scene_loader.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
@@ -18,6 +19,9 @@
 #include "level/scene/level_success_command.h"
 #include "startup/app_version_model.h"
 #include "startup/loading/loading_controller.h"
+#include "ui/canvas/canvas_camera_assigner.h"
+#include "ui/canvas/fade_effect.h"
+#include "ui/frame/ui_frame_project_installer.h"
 
 namespace velmora
 {
@@ -38,6 +42,7 @@ void ProjectInstaller::InstallBindings(Container& container)
     container.Bind<LocalServerLogController>().As<IServerLogController>().IfFree();
     InstallFeatures(container);
     container.Bind<LoadingController>();
+    InstallInterface(container);
 
     container.Bind<ConfigAvailabilityValidator>();
     container.Bind<SessionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
@@ -112,5 +117,20 @@ void ProjectInstaller::InstallFeatures(Container& container)
     container.Bind<FailedLevelsModel>();
     container.Bind<SucceededLevelsModel>();
     container.Bind<LuckinessModel>();
+}
+
+// The frame for windows and their camera stand in the project's scene. Services run without them, too.
+void ProjectInstaller::InstallInterface(Container& container)
+{
+    auto* scene = container.TryResolve<Scene>();
+    auto* frame = scene ? scene->FindFirst<UIFrame>(true) : nullptr;
+    if (!frame)
+        return;
+    auto& background = *frame->Object().GetInChildren<UIFrameDarkenBackground>(true);
+    UIFrameProjectInstaller(*frame, background, Template<Effect>()).InstallBindings(container);
+    container.Bind<FadeEffectView>().From([frame](Container&) -> FadeEffectView&
+                                          { return Template<FadeEffectView>("FadeEffect").Create(&frame->Object()); });
+    container.Bind<FadeEffectPresenter>();
+    container.BindInstance(Ref(frame->MainCanvas().GetCamera())).Id(CameraConfig::UICameraId);
 }
 }

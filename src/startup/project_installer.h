@@ -19,5 +19,6 @@ private:
     static void InstallScenes(Container& container);
     static void InstallUser(Container& container);
     static void InstallFeatures(Container& container);
+    static void InstallInterface(Container& container);
 };
 }

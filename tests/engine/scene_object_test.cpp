@@ -83,8 +83,11 @@ TEST_F(SceneObjects, LiveInOrder)
     parent.SetActive(false);
     parent.SetActive(true);
     EXPECT_EQ(Frame(), "c.disable c.enable c.update ");
+    auto& neverShown = SceneObject::Create("n", &parent);
+    neverShown.SetActive(false);
+    neverShown.Add<Diary>();
     parent.Destroy();
-    EXPECT_EQ(Frame(), "c.update c.disable c.destroy ");
+    EXPECT_EQ(Frame(), "c.update c.disable c.destroy ") << "what never woke doesn't hear of its end";
 }
 
 TEST_F(SceneObjects, AComponentMaySwitchItselfOffWhileItWakes)

@@ -101,6 +101,7 @@ TEST_F(Visuals, OnlyWhatIsActiveAndItsCameraShowsIsDrawn)
     EXPECT_THAT(ColorAt({3, 0}), Looks(black));
     EXPECT_THAT(ColorAt({-3, 0}), Looks(black));
 
+    camera.SetBackground(black);
     SceneObject::Create("Above", scene).Add<Camera>().SetLayers(1 << 18);
     DrawScenes(painter);
     EXPECT_THAT(ColorAt({0, 0}), Looks(green)) << "the second camera draws over the first";

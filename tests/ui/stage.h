@@ -20,28 +20,17 @@
 
 namespace velmora
 {
-// A frame for screens, with a camera and a player's finger. What happens is written down, and what goes wrong.
-class Stage : public testing::Test
+// Somebody who plays: sees the picture and has a finger. What happens is written down, and what goes wrong.
+class Player : public testing::Test
 {
 protected:
-    Stage()
+    Player()
     {
         SetAssetsFolder(VELMORA_ASSETS);
         AddAssetsFolder(VELMORA_TESTS "/ui/assets");
         FrameLoop::Drawing.Add(this, [] { DrawScenes(painter); });
-        scene.Run();
-        auto& camera = SceneObject::Create("Camera", scene).Add<Camera>();
-        camera.SetBackground(Color{0.6f, 0.85f, 1, 1});
-        frame = &Instantiate("UIFrame").Require<UIFrame>();
     }
-    ~Stage() override
-    {
-        FrameLoop::Drawing.Remove(this);
-        Tweens::KillAll();
-        Waits::CancelAll();
-        scene.Clear();
-        ObjectLoop::DestroyPending();
-    }
+    ~Player() override { FrameLoop::Drawing.Remove(this); }
 
     void Touch(const SceneObject& object)
     {
@@ -66,8 +55,6 @@ protected:
     static inline auto& window = *new Window("Stage");
     static inline auto& painter = *new Painter(window);
 
-    Scene scene{"Stage"};
-    UIFrame* frame;
     std::string diary;
     std::string problems;
     LogListener listener{[this](Severity severity, std::string_view line)
@@ -75,5 +62,28 @@ protected:
                              if (severity != Severity::Info)
                                  problems.append(line).append("\n");
                          }};
+};
+
+// A scene with nothing but a frame for screens.
+class Stage : public Player
+{
+protected:
+    Stage()
+    {
+        scene.Run();
+        auto& camera = SceneObject::Create("Camera", scene).Add<Camera>();
+        camera.SetBackground(Color{0.6f, 0.85f, 1, 1});
+        frame = &Instantiate("UIFrame").Require<UIFrame>();
+    }
+    ~Stage() override
+    {
+        Tweens::KillAll();
+        Waits::CancelAll();
+        scene.Clear();
+        ObjectLoop::DestroyPending();
+    }
+
+    Scene scene{"Stage"};
+    UIFrame* frame;
 };
 }

@@ -122,7 +122,7 @@ void SceneObject::TakeApart()
     }
     for (auto& object : all)
         for (auto components = object->_components; auto& component : components)
-            EndComponent(*component);
+            object->EndComponent(*component);
     for (auto& object : all)
     {
         object->_destroying = true;

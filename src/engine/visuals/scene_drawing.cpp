@@ -81,10 +81,9 @@ void DrawScenes(Painter& painter)
     for (Camera* camera : Camera::All())
     {
         auto background = camera->Background();
-        if (!background && camera->Target())
-            background = Color{0, 0, 0, 0};
-        else if (!background && !std::exchange(screenIsClear, true))
-            background = Color{0, 0, 0, 1};
+        bool needsClearing = camera->Target() || !std::exchange(screenIsClear, true);
+        if (!background && needsClearing)
+            background = Color{0, 0, 0, camera->Target() ? 0.0f : 1.0f};
         painter.Begin(camera->GetView(), background, camera->Target().get());
         SceneDrawer drawer(painter, *camera);
         for (Scene* scene : Scene::All())

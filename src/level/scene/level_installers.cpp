@@ -4,9 +4,8 @@
 #include "engine/container/async_initializable.h"
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene.h"
-#include "grid/views/bubble_fall_animation.h"
 #include "grid/bubble_dynamic_utils.h"
-#include "level/camera_model.h"
+#include "grid/views/bubble_fall_animation.h"
 #include "level/difficulty/bubble_level_challenge_controller.h"
 #include "level/difficulty/option_selector.h"
 #include "level/fail_conditions/out_of_shots_fail_condition.h"
@@ -138,7 +137,6 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     InstallGoals(container, level);
     BindFromScene<LevelCurtain>(container);
     BindFromScene<BubbleLevel, IBubbleContainer>(container);
-    container.BindInstance(CameraModel(Ref(container.Resolve<Scene>().FindFirst<Camera>(true))));
     container.Bind<PoppedBubblesEffectsController>().As<IInitializable, IDisposable>().AsSelf();
     container.Bind<BubbleLevelInteractionModel>();
     container.Bind<SnappedBubblesController>().As<IInitializable, IDisposable>().AsSelf();

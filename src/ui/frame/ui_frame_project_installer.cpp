@@ -12,9 +12,12 @@ void UIFrameProjectInstaller::InstallBindings(Container& container)
     container.BindInstance(_uiFrameDarkenBackground);
     container.Bind<UIFrameRepository>();
     container.Bind<UIFrameWindowPresentersRepository>();
-    container.Bind<WindowInstantiateLoadingController>().As<IInitializable, IDisposable>();
-    container.Bind<WindowInstantiateLoadingPresenter>().As<IInitializable>().AsSelf().With(
-        _windowInstantiateLoadingTemplate);
+    if (_windowInstantiateLoadingTemplate)
+    {
+        container.Bind<WindowInstantiateLoadingController>().As<IInitializable, IDisposable>();
+        container.Bind<WindowInstantiateLoadingPresenter>().As<IInitializable>().AsSelf().With(
+            _windowInstantiateLoadingTemplate);
+    }
     container.Bind<UIFrameWindowPresentersRepositoryRegistrar>()
         .As<IInitializable, IDisposable>()
         .CopyIntoSubContainers();

@@ -1,0 +1,159 @@
+#include "engine/outside/files.h"
+#include "engine/scene/scene_manager.h"
+#include "foundation/preferences/player_prefs_repository.h"
+#include "tests/engine/temporary_folder.h"
+#include "tests/ui/stage.h"
+#include "ui/canvas/fade_effect.h"
+#include "ui/frame/ui_frame_darken_background.h"
+#include "ui/frame/ui_frame_extensions.h"
+#include "ui/frame/ui_frame_window_presenters.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+namespace
+{
+class ComingSoonPresenter : public BaseWindowPresenter<>
+{
+public:
+    explicit ComingSoonPresenter(UIFrame& frame)
+        : BaseWindowPresenter(frame, "ComingSoonLevelsPopup")
+    {
+    }
+};
+
+// What a feature does with a popup.
+class Hall : public IInitializable
+{
+public:
+    Hall(Scene& scene, ComingSoonPresenter& comingSoon, CancellationToken token)
+        : _scene(scene)
+        , _comingSoon(comingSoon)
+        , _token(token)
+    {
+    }
+    void Initialize() override { _scene.Find("Canvas/Play")->Require<Button>().Clicked.Add(this, &Hall::OnPlay); }
+    int seen = 0;
+
+private:
+    void OnPlay() { Forget(ShowAsync()); }
+    Task<> ShowAsync()
+    {
+        co_await _comingSoon.InstantiateAndOpenWindowAsync();
+        co_await WaitWindowClosedAsync(_comingSoon, _token);
+        seen++;
+    }
+
+    Scene& _scene;
+    ComingSoonPresenter& _comingSoon;
+    CancellationToken _token;
+};
+
+class HallInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.Bind<ComingSoonPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<Hall>().As<IInitializable>().AsSelf();
+    }
+};
+const RegisterNamed<IInstaller, HallInstaller> Registered;
+
+class Project : public Player
+{
+protected:
+    Project()
+    {
+        SetDataFolder(data.Path());
+        SceneManager::Installing.Add(
+            this,
+            [this](const std::string&, Container& container)
+            {
+                (container.Parent() ? hall : project) = &container;
+                if (!container.Parent())
+                    container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
+            });
+        SceneManager::OpenProject();
+        Enter();
+    }
+    ~Project() override
+    {
+        SceneManager::CloseAll();
+        SceneManager::Installing.Remove(this);
+        Tweens::KillAll();
+        Waits::CancelAll();
+    }
+    void Enter()
+    {
+        auto load = SceneManager::LoadScene("Hall");
+        FrameLoop::Play(0.1);
+        load.Done().Result();
+    }
+
+    TemporaryFolder data;
+    std::vector<IUIFrameWindowPresenter*> left; // not known any more
+    Container* project = nullptr;
+    Container* hall = nullptr;
+};
+
+TEST_F(Project, APlayerOpensAWindowAndClosesIt)
+{
+    auto& frame = project->Resolve<UIFrame>();
+    auto& play = *Scene::Newest().Find("Canvas/Play");
+    Touch(play);
+    FrameLoop::Play(1);
+    KeepPicture("hall");
+    auto* window = GetWindow<BaseWindow>(frame);
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->Object().Parent(), &GetWindowLayer(frame).Object());
+    Touch(play);
+    EXPECT_EQ(Problems(), "") << "the popup covers the button";
+    Touch(window->OkButton()->Object());
+    FrameLoop::Play(1);
+    EXPECT_FALSE(GetWindow<BaseWindow>(frame));
+    EXPECT_EQ(hall->Resolve<Hall>().seen, 1);
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Project, ScenesHoldTheirScreensAndPresentersOnlyWhileTheyLast)
+{
+    auto& frame = project->Resolve<UIFrame>();
+    auto& presenters = project->Resolve<UIFrameWindowPresentersRepository>();
+    presenters.PresenterUnRegistered.Add(&left, [&](IUIFrameWindowPresenter& one) { left.push_back(&one); });
+    for (int round = 0; round < 2; round++)
+    {
+        IUIFrameWindowPresenter* comingSoon = &hall->Resolve<ComingSoonPresenter>();
+        EXPECT_TRUE(presenters.IsRegistered(*comingSoon));
+        EXPECT_EQ(frame.FindScreen("PlainWindow")->Object().Name(), "PlainWindow(Clone)");
+        EXPECT_FALSE(frame.FindScreen("Badge1")->Object().IsActive());
+        left.clear();
+        Enter();
+        EXPECT_THAT(left, testing::ElementsAre(comingSoon));
+    }
+    EXPECT_EQ(frame.Object().GetAllInChildren<BasePanel>(true).size(), 1);
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Project, TheScreenFadesToBlackAndBack)
+{
+    auto& fade = project->Resolve<FadeEffectPresenter>();
+    auto& image = project->Resolve<FadeEffectView>().FillImage();
+    auto black = fade.FadeInAsync();
+    FrameLoop::Play(0.1);
+    EXPECT_TRUE(image.Alpha() > 0 && image.Alpha() < 0.3f) << "slowly at first";
+    FrameLoop::Play(0.3);
+    EXPECT_TRUE(black.IsSuccessful() && image.Tint() == Color(0, 0, 0, 1));
+    Forget(fade.FadeOutAsync());
+    FrameLoop::Play(0.4);
+    EXPECT_EQ(image.Alpha(), 0);
+
+    auto& background = project->Resolve<UIFrameDarkenBackground>();
+    float usual = background.Intensity();
+    background.SetIntensity(0.2f);
+    EXPECT_FLOAT_EQ(background.Intensity(), 0.2f);
+    background.ResetIntensity();
+    EXPECT_EQ(background.Intensity(), usual);
+}
+}
+}
