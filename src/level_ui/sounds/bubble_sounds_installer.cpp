@@ -1,0 +1,17 @@
+#include "level_ui/sounds/bubble_sounds_installer.h"
+
+#include "level_ui/sounds/bubble_pop_sound_events_proxy.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterNamed<IInstaller, BubbleSoundsInstaller> Registered;
+}
+
+void BubbleSoundsInstaller::InstallBindings(Container& container)
+{
+    container.Bind<BubblePopSoundEventsProxy>();
+    container.Bind<RegularColorGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+}
+}
