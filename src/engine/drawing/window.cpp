@@ -28,11 +28,17 @@ Window::Window(const std::string& title, Vec2Int size)
 {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(fmt::format("Opening the window: {}", SDL_GetError()));
+    // Where SDL finds no display it would play on without one, unasked.
+    bool seen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+    if (!seen && !SDL_getenv("SDL_VIDEODRIVER"))
+    {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("There is no display to open the window on (--headless plays without one)");
+    }
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    bool seen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
     if (_window)
         _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_ACCELERATED | (seen ? SDL_RENDERER_PRESENTVSYNC : 0));
     if (_renderer && CanBlend(_renderer))
