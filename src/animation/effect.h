@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/log.h"
 #include "engine/scene/component_type.h"
 #include "engine/tasks/task.h"
 #include "game.h"
@@ -21,7 +22,7 @@ public:
     // After its start delay.
     virtual float DurationSeconds() const = 0;
     float TotalDurationSeconds() const { return StartDelaySeconds() + DurationSeconds(); }
-    virtual bool IsPlaying() const = 0;
+    bool IsPlaying() const { return _isPlaying; }
 
     virtual void Play() = 0;
     // Ends with the play; as cancelled when that was stopped.
@@ -40,9 +41,11 @@ public:
     const CancellationToken& CancellationTokenOnDestroy() const { return _cancellationTokenOnDestroy; }
 
 protected:
-    virtual void SetIsPlaying(bool isPlaying) = 0;
+    void SetIsPlaying(bool isPlaying) { _isPlaying = isPlaying; }
     // Call the base too.
     void Awake() override;
+    // Tells developers what is wrong, and with which effect.
+    void Report(Severity severity, std::string_view message) const;
 
 private:
     bool _playOnAwake = false;
@@ -52,6 +55,7 @@ private:
 
     CancellationToken _cancellationTokenOnDestroy;
     float _startDelay = 0;
+    bool _isPlaying = false;
 };
 
 class ILoopedEffect

@@ -80,7 +80,6 @@ class TestEffect : public Effect
 {
 public:
     float DurationSeconds() const override { return 1; }
-    bool IsPlaying() const override { return false; }
     void Play() override {}
     Task<> PlayAsync(CancellationToken token) override
     {
@@ -90,9 +89,6 @@ public:
     void Complete() override {}
     void Cancel() override {}
     std::vector<CompletionSource<>> plays;
-
-protected:
-    void SetIsPlaying(bool) override {}
 };
 const RegisterComponent<TestEffect> Registered;
 

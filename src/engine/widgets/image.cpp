@@ -14,6 +14,7 @@ void Image::Describe(Fields<Image>& fields)
     fields.Of<Graphic>();
     fields("sprite", &Image::_sprite)("keepsShape", &Image::_keepsShape);
     fields("fill", &Image::_fill)("fillAmount", &Image::_fillAmount);
+    fields.Through("pixelsPerUnitMultiplier", &Image::SetPixelsPerUnitMultiplier);
 }
 
 void Image::SetNaturalSize()
@@ -41,6 +42,6 @@ void Image::Draw(Painter& painter, const Paint& paint) const
     else if (_sprite.Border() == Borders{})
         painter.DrawSprite(_sprite, place, Box(), paint);
     else
-        painter.DrawSliced(_sprite, place, Box(), paint, Canvas::UnitsPerWorldUnit);
+        painter.DrawSliced(_sprite, place, Box(), paint, Canvas::UnitsPerWorldUnit / _pixelsPerUnitMultiplier);
 }
 }

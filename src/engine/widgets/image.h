@@ -27,6 +27,10 @@ public:
     float FillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount) { _fillAmount = amount; }
 
+    // Its borders are drawn so many times thinner.
+    float PixelsPerUnitMultiplier() const { return _pixelsPerUnitMultiplier; }
+    void SetPixelsPerUnitMultiplier(float multiplier) { _pixelsPerUnitMultiplier = std::max(multiplier, 0.01f); }
+
     void Draw(Painter& painter) override { Draw(painter, {.color = Tint()}); }
     void Draw(Painter& painter, const Paint& paint) const;
 
@@ -37,5 +41,6 @@ private:
     bool _keepsShape = false; // as large as fits, in the middle, instead of stretched
     std::optional<Fill::Direction> _fill;
     float _fillAmount = 1;
+    float _pixelsPerUnitMultiplier = 1;
 };
 }
