@@ -49,7 +49,7 @@ ScreenController& ScreenInstance::Find(const std::string& id) const
 
 Disposable ScreenInstance::TakeAway()
 {
-    if (!_asyncOperationHandle.IsDone())
+    if (!_asyncOperationHandle.IsSuccessful())
         return {};
     auto load = std::exchange(_asyncOperationHandle, {});
     if (auto* screen = load.Result() ? load.Result()->Get<ScreenController>() : nullptr)

@@ -59,13 +59,26 @@ private:
     ScreenLoad _asyncOperationHandle;
 };
 
-// Calls the presenter's method, and keeps the presenter for that. A window can outlast the scene that it was opened
-// from, and its buttons have to work to the end.
+// Keeps a presenter and its collaborators in memory. A window can outlast the scene that it was opened from, and its
+// buttons have to work to the end.
+class KeptPresenter
+{
+public:
+    explicit KeptPresenter(const void* presenter)
+    {
+        if (auto life = FindLife(presenter))
+            _home = life->home.lock(), _presenter = life->object.lock();
+    }
+
+private:
+    std::shared_ptr<Home> _home;
+    std::shared_ptr<void> _presenter;
+};
+
+// Calls the presenter's method, and keeps it for that.
 template <class T>
 std::function<void()> Keeping(T* presenter, void (T::*method)())
 {
-    auto life = FindLife(presenter);
-    return [presenter, method, home = life ? life->home.lock() : nullptr, object = life ? life->object.lock() : nullptr]
-    { (presenter->*method)(); };
+    return [presenter, method, kept = KeptPresenter(presenter)] { (presenter->*method)(); };
 }
 }

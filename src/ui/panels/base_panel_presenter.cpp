@@ -45,6 +45,7 @@ Task<bool> PanelPresenter::TryInstantiateAndOpenAsync(std::shared_ptr<PanelPrope
 Task<bool> PanelPresenter::LoadAndShow(std::shared_ptr<PanelProperties> properties,
                                        IUIFrameWindowPresenter* parentWindowPresenter, CancellationToken token)
 {
+    KeptPresenter parent(parentWindowPresenter);
     auto wait = [token = std::move(token)](ScreenLoad load)
     { return WaitUntil([load] { return load.IsDone(); }, token); };
     auto panel =

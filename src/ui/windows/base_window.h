@@ -7,9 +7,17 @@
 namespace velmora
 {
 // What a window looks like: the component at the root of its template. Windows with more than a close and an OK
-// button derive from it and add their own fields:
+// button derive from it and add their own fields. Most are made of the common popup:
 //
-//     "SettingsPopup": {"closeButton": "Frame/Close", "okButton": "Frame/Ok", "version": "Frame/Version"}
+//     {
+//         "template": "Popup",
+//         "SettingsPopup": {"inTransition": ".", "outTransition": "Frame", "closeButton": "Frame/Close",
+//                           "version": "Frame/Version"},
+//         "with": {
+//             "Frame/Title/Text": {"Label": {"text": "Settings"}},
+//             "Frame": {"size": [940, 900], "children": [{"name": "Version", "Label": {"style": "note"}}]}
+//         }
+//     }
 class BaseWindow : public WindowController
 {
 public:
