@@ -127,7 +127,8 @@ void ProjectInstaller::InstallInterface(Container& container)
     if (!frame)
         return;
     auto& background = *frame->Object().GetInChildren<UIFrameDarkenBackground>(true);
-    UIFrameProjectInstaller(*frame, background, Template<Effect>()).InstallBindings(container);
+    UIFrameProjectInstaller(*frame, background, Template<Effect>("WindowInstantiateLoading"))
+        .InstallBindings(container);
     container.Bind<FadeEffectView>().From([frame](Container&) -> FadeEffectView&
                                           { return Template<FadeEffectView>("FadeEffect").Create(&frame->Object()); });
     container.Bind<FadeEffectPresenter>();

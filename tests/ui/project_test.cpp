@@ -1,5 +1,6 @@
 #include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/widgets/canvas_group.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "tests/engine/temporary_folder.h"
 #include "tests/ui/stage.h"
@@ -132,6 +133,51 @@ TEST_F(Project, ScenesHoldTheirScreensAndPresentersOnlyWhileTheyLast)
         EXPECT_THAT(left, testing::ElementsAre(comingSoon));
     }
     EXPECT_EQ(frame.Object().GetAllInChildren<BasePanel>(true).size(), 1);
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Project, ASignTellsThatWindowsAreOnTheirWay)
+{
+    // Loads for as long as the test wants.
+    class Slow : public BaseWindowPresenter<>
+    {
+    public:
+        explicit Slow(UIFrame& frame)
+            : BaseWindowPresenter(frame, "PlainWindow")
+        {
+        }
+        CompletionSource<> more;
+
+    protected:
+        Task<> InstantiateAssets(CancellationToken token, ScreenLoad load) override
+        {
+            co_await BaseWindowPresenter::InstantiateAssets(token, load);
+            co_await WaitFor(more.Task(), token);
+        }
+    };
+    auto& frame = project->Resolve<UIFrame>();
+    auto& presenters = project->Resolve<UIFrameWindowPresentersRepository>();
+    auto& sign = *frame.Object().Find("WindowInstantiateLoading");
+    frame.UnregisterScreen("PlainWindow", *frame.FindScreen("PlainWindow"));
+    std::vector<std::shared_ptr<Slow>> windows;
+    CancellationSource source;
+    for (int i = 0; i < 3; i++)
+    {
+        windows.push_back(Make<Slow>(frame));
+        presenters.Register(*windows.back());
+        EXPECT_EQ(sign.IsActive(), i > 0);
+        Forget(windows.back()->TryInstantiateAndOpenWindowAsync(nullptr, {}, source.Token()));
+    }
+    FrameLoop::Play(0.2);
+    EXPECT_EQ(sign.Require<CanvasGroup>().Alpha(), 0) << "most windows are quicker";
+    FrameLoop::Play(1);
+    KeepPicture("loading_sign");
+    EXPECT_EQ(sign.Require<CanvasGroup>().Alpha(), 1);
+    windows[0]->more.SetResult();
+    presenters.UnRegister(*windows[1]);
+    EXPECT_TRUE(sign.IsActive());
+    source.Cancel();
+    EXPECT_FALSE(sign.IsActive());
     EXPECT_EQ(Problems(), "");
 }
 

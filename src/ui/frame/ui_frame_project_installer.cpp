@@ -12,12 +12,9 @@ void UIFrameProjectInstaller::InstallBindings(Container& container)
     container.BindInstance(_uiFrameDarkenBackground);
     container.Bind<UIFrameRepository>();
     container.Bind<UIFrameWindowPresentersRepository>();
-    if (_windowInstantiateLoadingTemplate)
-    {
-        container.Bind<WindowInstantiateLoadingController>().As<IInitializable, IDisposable>();
-        container.Bind<WindowInstantiateLoadingPresenter>().As<IInitializable>().AsSelf().With(
-            _windowInstantiateLoadingTemplate);
-    }
+    container.Bind<WindowInstantiateLoadingController>().As<IInitializable, IDisposable>();
+    container.Bind<WindowInstantiateLoadingPresenter>().As<IInitializable>().AsSelf().With(
+        _windowInstantiateLoadingTemplate);
     container.Bind<UIFrameWindowPresentersRepositoryRegistrar>()
         .As<IInitializable, IDisposable>()
         .CopyIntoSubContainers();
