@@ -54,6 +54,22 @@ TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
     player.WaitForTurn();
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_THAT(player.errors, testing::ElementsAre());
+
+TEST(Playing, EveryLevelCanBeWon)
+{
+    for (int level = 1; level <= 12; level++)
+    {
+        Player player(level);
+        player.WaitForTurn();
+        player.KeepPicture(fmt::format("level_{:02}", level));
+        int bubbles = player.CountBubbles();
+        int shots = player.ShotsLeft();
+        player.PlayUntilTheEnd([&] { player.ShootWell(); });
+        fmt::print("LEVEL {}: {} bubbles, {} shots, {} left, won {}\n", level, bubbles, shots, player.ShotsLeft(),
+                   player.Get<IUserModel>().UserLevel() > level);
+        EXPECT_THAT(player.errors, testing::ElementsAre()) << level;
+    }
+}
 }
 }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/waits.h"
 #include "engine/tweens/tweens.h"
+#include "engine/widgets/canvas_group.h"
 
 namespace velmora
 {
@@ -24,6 +25,7 @@ Task<> LevelResultPanel::ShowAsync(Words words, CancellationToken token)
     _text->SetText(words.text);
     _buttonText->SetText(words.button);
     _backdrop->SetActive(true);
+    Fade(*_backdrop->Get<CanvasGroup>(), 1, AppearSeconds);
     _popup->SetActive(true);
     _popup->SetLocalScale(0.6f);
     Scale(*_popup, 1, AppearSeconds).Ease(Ease::OutBack);
