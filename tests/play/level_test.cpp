@@ -54,6 +54,7 @@ TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
     player.WaitForTurn();
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_THAT(player.errors, testing::ElementsAre());
+}
 
 TEST(Playing, EveryLevelCanBeWon)
 {
@@ -69,7 +70,6 @@ TEST(Playing, EveryLevelCanBeWon)
                    player.Get<IUserModel>().UserLevel() > level);
         EXPECT_THAT(player.errors, testing::ElementsAre()) << level;
     }
-}
 }
 }
 }
