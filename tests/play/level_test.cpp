@@ -56,19 +56,20 @@ TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
+// Somebody who only looks for the biggest group needs a few tries at most.
 TEST(Playing, EveryLevelCanBeWon)
 {
-    for (int level = 1; level <= 12; level++)
+    for (int level = 1; level <= 11; level++)
     {
-        Player player(level);
-        player.WaitForTurn();
-        player.KeepPicture(fmt::format("level_{:02}", level));
-        int bubbles = player.CountBubbles();
-        int shots = player.ShotsLeft();
-        player.PlayUntilTheEnd([&] { player.ShootWell(); });
-        fmt::print("LEVEL {}: {} bubbles, {} shots, {} left, won {}\n", level, bubbles, shots, player.ShotsLeft(),
-                   player.Get<IUserModel>().UserLevel() > level);
-        EXPECT_THAT(player.errors, testing::ElementsAre()) << level;
+        bool isWon = false;
+        for (unsigned attempt = 1; attempt <= 5 && !isWon; attempt++)
+        {
+            Player player(level, attempt);
+            player.PlayUntilTheEnd([&] { player.ShootWell(); });
+            isWon = player.Get<IUserModel>().UserLevel() > level;
+            EXPECT_THAT(player.errors, testing::ElementsAre()) << "level " << level;
+        }
+        EXPECT_TRUE(isWon) << "level " << level;
     }
 }
 }

@@ -18,6 +18,7 @@
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
 
+#include <chrono>
 #include <set>
 
 namespace velmora
@@ -35,26 +36,26 @@ Window& GameWindow()
     return *window;
 }
 
-Options OptionsFor(int level, const std::filesystem::path& data)
+Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data)
 {
     GameWindow();
     Options options;
     options.data = data;
-    options.seed = 7;
+    options.seed = seed;
     if (level > 0)
         options.level = level;
     return options;
 }
 }
 
-Player::Player(int level, const std::filesystem::path& data)
+Player::Player(int level, unsigned seed)
     : _listener(
           [this](Severity severity, std::string_view text)
           {
               if (severity == Severity::Error)
                   errors.emplace_back(text);
           })
-    , _game(OptionsFor(level, data.empty() ? _folder.Path() : data))
+    , _game(OptionsFor(level, seed, _folder.Path()))
 {
 }
 
@@ -71,10 +72,15 @@ void Player::Wait(double seconds)
 
 void Player::WaitFor(std::function<bool()> moment, double longest)
 {
+    // What comes from outside takes its own time, however fast the frames go by.
+    auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(10);
     for (double waited = 0; !moment(); waited += FrameLoop::UsualFrame)
     {
-        if (waited > longest)
-            throw std::runtime_error("Waited in vain");
+        if (waited > longest && std::chrono::steady_clock::now() > patience)
+        {
+            KeepPicture("stuck");
+            throw std::runtime_error("Waited in vain; see build/stuck.png");
+        }
         FrameLoop::Step();
     }
 }
@@ -154,8 +160,10 @@ void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
 {
     WaitForTurn();
     auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
-    while (!isOver())
+    for (int shots = 0; !isOver(); shots++)
     {
+        if (shots > 100)
+            throw std::runtime_error("The level doesn't end");
         if (IsTurn())
             shoot();
         WaitFor([&] { return IsTurn() || isOver(); });

@@ -16,7 +16,7 @@ namespace velmora
 class Player
 {
 public:
-    explicit Player(int level, const std::filesystem::path& data = {});
+    explicit Player(int level, unsigned seed = 7);
     ~Player();
 
     void Wait(double seconds);

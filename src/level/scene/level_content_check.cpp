@@ -11,7 +11,6 @@ namespace velmora
 namespace
 {
 constexpr GridItemTypeSet PlayableTypes = GridItemTypes::Colors | GridItemTypes::MultiColors |
-                                          GridItemTypes::Creatures | GridItemTypes::Fruits |
                                           GridItemTypeSet{GridItemType::RandomColor, GridItemType::RandomMultiColors};
 
 [[noreturn]] void Refuse(std::string_view what)
@@ -28,7 +27,7 @@ void CheckLevelContent(const BubbleLevelVo& level)
             if (!PlayableTypes.Contains(type))
                 Refuse(EnumName(type));
     for (auto& goal : level.Goals.value_or(std::vector<LevelGoalVO>()))
-        if (goal.LevelGoalType != LevelGoalType::CleaAllBubbles && goal.LevelGoalType != LevelGoalType::CollectBubbles)
+        if (goal.LevelGoalType != LevelGoalType::CleaAllBubbles)
             Refuse("the goal " + std::string(EnumName(goal.LevelGoalType)));
     for (auto& condition : level.FailConditions.value_or(std::vector<LevelFailConditionPayload>()))
         if (condition.LevelFailConditionType == LevelFailConditionType::SinkLevel)
