@@ -328,6 +328,20 @@ TEST_F(TweenEffects, ThingsInARowFollowOneAnother)
     EXPECT_EQ(scale("B"), 2);
     EXPECT_EQ(scale("C"), 1) << "it never began";
     EXPECT_FALSE(effect.IsPlaying());
+
+    auto& faded = Build(R"({"SpriteRenderer": {"tint": "#ff0000"}, "AdvancedSpriteFadeEffect":
+        {"elements": ["."], "elementDurationSeconds": 0.5, "isLooped": true, "loopsCount": 2}})");
+    auto& sprite = faded.Require<SpriteRenderer>();
+    play = faded.Require<Effect>().PlayAsync({});
+    FrameLoop::Play(0.3);
+    EXPECT_NEAR(sprite.Alpha(), 0.5, 0.1);
+    FrameLoop::Play(0.6);
+    EXPECT_FALSE(play.IsDone()) << "twice";
+    FrameLoop::Play(0.3);
+    EXPECT_TRUE(play.IsSuccessful());
+    EXPECT_EQ(sprite.Tint(), Color(1, 0, 0, 0));
+    faded.Require<AdvancedSpriteFadeEffect>().Reset();
+    EXPECT_EQ(sprite.Tint(), Color(1, 0, 0, 1));
 }
 }
 }

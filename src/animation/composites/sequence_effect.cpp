@@ -48,24 +48,19 @@ Task<> SequenceEffect::ActAsync(CancellationToken cancellationToken)
 
 void SequenceEffect::Complete()
 {
-    StopPlay(
-        [this]
-        {
-            for (auto& entry : _effects)
-                if (entry.Effect)
-                    entry.Effect->Complete();
-        });
+    StopPlay([this] { ForChildren(&Effect::Complete); });
 }
 
 void SequenceEffect::Cancel()
 {
-    StopPlay(
-        [this]
-        {
-            for (auto& entry : _effects)
-                if (entry.Effect)
-                    entry.Effect->Cancel();
-        });
+    StopPlay([this] { ForChildren(&Effect::Cancel); });
+}
+
+void SequenceEffect::ForChildren(void (Effect::*action)())
+{
+    for (auto& entry : _effects)
+        if (entry.Effect)
+            (*entry.Effect.*action)();
 }
 
 void SequenceEffect::Reset()

@@ -33,6 +33,8 @@ protected:
     Task<> ActAsync(CancellationToken cancellationToken) override;
 
 private:
+    void ForChildren(void (Effect::*action)());
+
     std::vector<TimeoutEffect> _effects;
     float _duration = 0;
 };
