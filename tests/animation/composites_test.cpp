@@ -156,6 +156,54 @@ TEST_F(Composites, ALoopedChildOfASequenceHasOneRound)
     EXPECT_TRUE(play.IsSuccessful());
 }
 
+TEST_F(Composites, NestedOnesEndTogether)
+{
+    auto& object = Build(R"({"CompositeEffect": {"effects": ["Steps", "Inner"]}, "children": [
+        {"name": "Steps", "SequenceEffect": {"effects": [{"effect": "../A"}, {"effect": "../B"}]}},
+        {"name": "Inner", "CompositeEffect": {"effects": ["../Again"]}},
+        {"name": "Again", "LoopedEffect": {"effect": "../C", "loopsCount": 3}},
+        {"name": "A", "MoveEffect": {"target": ".", "to": [10, 0], "rewindOnComplete": false}},
+        {"name": "B", "MoveEffect": {"target": ".", "from": [5, 0], "to": [10, 0], "rewindOnComplete": false}},
+        {"name": "C", "MoveEffect": {"target": ".", "to": [10, 0], "rewindOnComplete": false}}
+    ]})");
+    auto& effect = object.Require<Effect>();
+    auto expectIdle = [&]
+    {
+        for (auto* each : object.GetAllInChildren<Effect>())
+            EXPECT_FALSE(each->IsPlaying()) << each->Object().Path();
+        EXPECT_EQ(Tweens::Count(), 0);
+        EXPECT_EQ(Problems(), "");
+    };
+    auto play = effect.PlayAsync({});
+    FrameLoop::Play(0.5);
+    effect.Cancel();
+    EXPECT_TRUE(play.IsCancelled());
+    expectIdle();
+    EXPECT_NEAR(X(object, "A"), 5, 0.8);
+    EXPECT_NEAR(X(object, "C"), 5, 0.8);
+    EXPECT_EQ(X(object, "B"), 0) << "its turn hadn't come";
+
+    play = effect.PlayAsync({});
+    FrameLoop::Play(0.5);
+    effect.Complete();
+    EXPECT_TRUE(play.IsCancelled());
+    expectIdle();
+    EXPECT_EQ(X(object, "A"), 10);
+    EXPECT_EQ(X(object, "C"), 10);
+
+    CancellationSource caller;
+    play = effect.PlayAsync(caller.Token());
+    FrameLoop::Play(0.5);
+    caller.Cancel();
+    expectIdle();
+    EXPECT_EQ(X(object, "A"), 10);
+
+    play = effect.PlayAsync({});
+    FrameLoop::Play(3.5);
+    EXPECT_TRUE(play.IsSuccessful());
+    expectIdle();
+}
+
 TEST_F(Composites, OneChildAgainAndAgain)
 {
     auto& effect = Build<LoopedEffect>(WithThree("LoopedEffect", R"("effect": "A", "loopsCount": 3)"));
