@@ -1,12 +1,18 @@
 #include "startup/project_installer.h"
 
+#include "analytics/scene_loader_analytics_reporter.h"
 #include "analytics/send_analytics_controller.h"
 #include "analytics/server_log_controller.h"
+#include "config/environments/engine_cloud_build_info_config.h"
 #include "config/remote/config_initializers.h"
 #include "config/remote/remote_configs_pre_downloader.h"
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene.h"
-#include "foundation/scenes/scene_loader.h"
+#include "foundation/platform/app_store_page_redirector.h"
+#include "foundation/platform/engine_services_initializer.h"
+#include "foundation/platform/file_browser.h"
+#include "foundation/platform/mail_sender.h"
+#include "foundation/scenes/scene_loader_controller.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
 #include "foundation/time/scheduler.h"
@@ -33,8 +39,12 @@ const auto Registered = RegisterNamed<IInstaller, ProjectInstaller>();
 void ProjectInstaller::InstallBindings(Container& container)
 {
     container.Bind<PersistantPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
+    auto buildInfo = EngineCloudBuildInfoConfig::Current();
+    Env::SetBuildConfig(buildInfo);
     InstallConfigs(container);
     SignalBus::Install(container);
+    container.Bind<FileBrowserModel>();
+    container.Bind<FileBrowser>().As<IFileBrowser>().IfFree();
     InstallSignals(container);
     InstallScenes(container);
     InstallUser(container);
@@ -49,11 +59,15 @@ void ProjectInstaller::InstallBindings(Container& container)
     container.Bind<SessionModel>().As<ISessionModel>().IfFree();
     container.Bind<AppVersionModel>().As<IAppVersionModel>().IfFree();
     container.Bind<Scheduler>().As<IScheduler, ITickable>();
+    container.Bind<MailSender>().As<IMailSender>().IfFree();
     container.Bind<EngineWebRequestHttpClient>().As<IHttpClient>().IfFree();
     container.Bind<ApplicationVersionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
     container.Bind<TimeTicker>().As<ITickable>().AsSelf();
     container.Bind<PausableTimeTicker>().As<ITickable>().AsSelf();
+    container.Bind<EngineServicesInitializer>().As<IInitializable>().AsSelf();
+    container.Bind<AppStorePageRedirector>().As<IAppStorePageRedirector>().IfFree();
     container.Bind<PlatformAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
+    container.BindInstance(buildInfo).IfFree();
 }
 
 void ProjectInstaller::InstallConfigs(Container& container)
@@ -92,9 +106,11 @@ void ProjectInstaller::InstallSignals(Container& container)
 void ProjectInstaller::InstallScenes(Container& container)
 {
     container.Bind<SceneLoader>().As<ISceneLoader>().IfFree();
+    container.Bind<SceneLoaderController>().As<IInitializable, IDisposable>();
     container.Bind<SceneLoaderHistory>().As<ISceneLoaderHistory>().IfFree();
     container.Bind<PreviousSceneModel>();
     container.Bind<SavePreviousSceneController>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<SceneLoaderAnalyticsReporter>().As<IInitializable, IDisposable>();
     container.Bind<SceneReloader>();
     container.Bind<BubbleLevelVoFactory>();
     container.Bind<LevelSceneLoader>().As<ILevelSceneLoader>().IfFree();

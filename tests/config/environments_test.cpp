@@ -1,3 +1,4 @@
+#include "config/environments/engine_cloud_build_info_config.h"
 #include "config/environments/environments_config.h"
 #include "engine/base/assets.h"
 
@@ -25,5 +26,16 @@ TEST(Environments, AreChosenByTheirSavedPlace)
         preferences.SetInt("EnvironmentsConfig.Active", nowhere);
         EXPECT_EQ(environments.ActiveEnvironment().Name, "Production");
     }
+}
+
+TEST(BuildInfo, KnowsTheBuild)
+{
+    EXPECT_EQ(EngineCloudBuildInfoConfig{.CommitId = std::string(40, 'a')}.ShortCommitId(), "aaaaaaa");
+    EXPECT_EQ(EngineCloudBuildInfoConfig{.CommitId = "abcde"}.ShortCommitId(), "abcde");
+    EXPECT_EQ(EngineCloudBuildInfoConfig{}.ShortCommitId(), std::nullopt);
+    auto build = EngineCloudBuildInfoConfig::Current();
+    EXPECT_FALSE(build.BuildStartTime.empty());
+    Env::SetBuildConfig(build);
+    EXPECT_TRUE(Env::IsDevBuild()) << "tests are built for developers";
 }
 }

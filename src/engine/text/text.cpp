@@ -74,6 +74,19 @@ std::string ReplaceAll(std::string_view text, std::string_view what, std::string
     }
 }
 
+std::string EscapeUrl(std::string_view text)
+{
+    constexpr std::string_view Digits = "0123456789ABCDEF";
+    constexpr std::string_view Plain = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz-._~";
+    std::string result;
+    for (unsigned char c : text)
+        if (Plain.contains(static_cast<char>(c)))
+            result += static_cast<char>(c);
+        else
+            result.append({'%', Digits[c / 16], Digits[c % 16]});
+    return result;
+}
+
 std::string CamelCaseToUnderscore(std::string_view name)
 {
     std::string result;

@@ -17,6 +17,9 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string ReplaceAll(std::string_view text, std::string_view what, std::string_view with);
 
+// For a place in a web address: everything but plain letters, digits and "-._~" as "%20".
+std::string EscapeUrl(std::string_view text);
+
 // "LevelSuccess" -> "level_success": an underscore and the small letter for every capital, none at the ends.
 std::string CamelCaseToUnderscore(std::string_view name);
 }

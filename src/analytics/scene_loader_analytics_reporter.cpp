@@ -1,0 +1,35 @@
+#include "analytics/scene_loader_analytics_reporter.h"
+
+namespace velmora
+{
+void SceneLoaderAnalyticsReporter::Initialize()
+{
+    _sceneLoader.Executing.Add(this, &SceneLoaderAnalyticsReporter::OnExecuting);
+    _sceneLoader.Executed.Add(this, &SceneLoaderAnalyticsReporter::OnExecuted);
+}
+
+void SceneLoaderAnalyticsReporter::Dispose()
+{
+    _sceneLoader.Executing.Remove(this, &SceneLoaderAnalyticsReporter::OnExecuting);
+    _sceneLoader.Executed.Remove(this, &SceneLoaderAnalyticsReporter::OnExecuted);
+}
+
+void SceneLoaderAnalyticsReporter::OnExecuting()
+{
+    _executionStartTime = DateTimeProvider::Instance->Now();
+    _sceneName = _sceneLoader.SceneName();
+    _prevSceneName = SceneManager::ActiveName();
+    _logger.Trace("load started: SceneName=\"{}\"", _sceneName);
+}
+
+void SceneLoaderAnalyticsReporter::OnExecuted()
+{
+    auto duration = DateTimeProvider::Instance->Now() - _executionStartTime;
+    _sendAnalyticsController.TrackEvent(
+        AnalyticsEvent::SceneLoaded,
+        AnalyticsEventParametersBuilder()
+            .AddOrSetParameter("prev_scene_name", _prevSceneName)
+            .AddOrSetParameter("duration", duration.Ticks() / TimeSpan::TicksPerMillisecond));
+    _logger.Trace("load completed: SceneName=\"{}\"", _sceneName);
+}
+}

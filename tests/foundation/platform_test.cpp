@@ -1,0 +1,112 @@
+#include "engine/base/assets.h"
+#include "engine/base/log.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/tasks/waits.h"
+#include "foundation/platform/app_store_page_redirector.h"
+#include "foundation/platform/engine_services_initializer.h"
+#include "foundation/platform/file_browser.h"
+#include "foundation/platform/mail_sender.h"
+#include "foundation/platform/screen_resolution.h"
+#include "services/online_services.h"
+#include "tests/engine/fake_program.h"
+
+#include <gmock/gmock.h>
+
+using namespace velmora;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace
+{
+struct Lines
+{
+    std::string text;
+    LogListener listener{[this](Severity, std::string_view line) { text += std::string(line) + "\n"; }};
+};
+
+void PlayUntilDone(const AnyTask& task)
+{
+    for (int i = 0; i < 5000 && !task.IsDone(); i++)
+    {
+        FrameLoop::Step(0.001);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+TEST(Platform, MailsKeepTheirTextsApart)
+{
+    FakeProgram desktop("xdg-open");
+    MailSender().SendEmail("help?bcc=all@example.com", "Hello world & co", "Größe: 100%\n+1");
+    EXPECT_EQ(desktop.WaitForWords(), "mailto:help%3Fbcc%3Dall@example.com?subject=Hello%20world%20%26%20co"
+                                      "&body=Gr%C3%B6%C3%9Fe%3A%20100%25%0A%2B1|");
+}
+
+TEST(Platform, TheStorePageOpensWhereThereIsOne)
+{
+    TemporaryFolder assets;
+    SetAssetsFolder(assets.Path());
+    Lines log;
+    AppStorePageRedirector().RedirectToAppPageOnStore();
+    EXPECT_THAT(log.text, HasSubstr("Can't show store page. Platform (Linux) is not supported"));
+
+    FakeProgram desktop("xdg-open");
+    WriteFile(assets.Path() / "settings" / "store_links.json", R"({"linux": "https://example.com/velmora"})");
+    AppStorePageRedirector().RedirectToAppPageOnStore();
+    EXPECT_EQ(desktop.WaitForWords(), "https://example.com/velmora|");
+}
+
+TEST(Platform, FilesAreChosenInTheDesktopsDialog)
+{
+    FileBrowserModel model;
+    FileBrowser browser(model);
+    {
+        FakeProgram dialog("zenity", "/levels/a b.json\\n/levels/c.json\\n");
+        auto chosen = browser.WaitForSaveDialogAsync(true, "/levels", "new.json", "Save");
+        EXPECT_TRUE(model.Opened);
+        PlayUntilDone(chosen);
+        EXPECT_THAT(chosen.Result(), ElementsAre("/levels/a b.json", "/levels/c.json"));
+        EXPECT_FALSE(model.Opened);
+        EXPECT_EQ(dialog.WaitForWords(), "--file-selection|--title=Save|--filename=/levels/new.json|--save|"
+                                         "--confirm-overwrite|--multiple|--separator=\n|");
+    }
+    FakeProgram dialog("zenity");
+    auto cancelled = browser.WaitForLoadDialogAsync("/levels");
+    PlayUntilDone(cancelled);
+    EXPECT_TRUE(cancelled.Result().empty());
+}
+
+TEST(Platform, WithoutOnlineServicesThereIsStillAGame)
+{
+    auto usual = services::OnlineServices::StartAsync;
+    services::OnlineServices::StartAsync = []() -> Task<>
+    {
+        co_await NextFrame();
+        throw std::runtime_error("no network");
+    };
+    Lines log;
+    auto services = Make<EngineServicesInitializer>();
+    services->Initialize();
+    FrameLoop::Step();
+    EXPECT_FALSE(services->Initialized());
+    EXPECT_THAT(log.text, HasSubstr("Initialize failed, error=\"no network\""));
+    services::OnlineServices::StartAsync = usual;
+    services->Initialize();
+    EXPECT_TRUE(services->Initialized());
+}
+
+TEST(Platform, TellsWhenTheWindowChanges)
+{
+    auto before = Screen::Size;
+    ScreenResolutionModel model;
+    ScreenResolutionController controller(model);
+    std::vector<float> widths;
+    model.CurrentResolutionChanged.Add(&model, [&](Vec2 size) { widths.push_back(size.x); });
+    for (float width : {540, 540, 1920})
+    {
+        Screen::Size = {width, 960};
+        controller.Tick();
+    }
+    EXPECT_THAT(widths, ElementsAre(540, 1920));
+    Screen::Size = before;
+}
+}
