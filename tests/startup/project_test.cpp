@@ -13,9 +13,17 @@ namespace
 {
 TEST(Project, StartsWithWhatItComesWithWhenNoServerAnswers)
 {
+    std::vector<std::string> badRows;
+    LogListener log(
+        [&](Severity, std::string_view line)
+        {
+            if (line.contains("ParseRow failed"))
+                badRows.emplace_back(line);
+        });
     TemporaryFolder data;
     TestProject project(data.Path());
     project.StartAndDownload();
+    EXPECT_TRUE(badRows.empty()) << badRows[0];
     auto& services = *project.container;
     EXPECT_TRUE(services.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AdaptiveUserChallenge));
     EXPECT_EQ(services.Resolve<ICommonRemoteConfig>().TryGetValue<int>("CompletionGrade.WinEasyShotsLeftCount"), 10);
