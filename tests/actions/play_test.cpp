@@ -133,5 +133,27 @@ TEST_F(PlayField, TheGridIsPushedAsideAndSwingsBack)
     shot.Cancel();
     EXPECT_EQ(neighbor.LocalPosition(), place) << "the next shot puts it right at once";
 }
+
+TEST_F(PlayField, AnEventMayShowTheGridsBubblesInItsOwnWay)
+{
+    struct : ICustomizedProvider
+    {
+        std::optional<BubbleSettings> TryGetCustomizedTemplate(GridItemType type) override
+        {
+            if (type != GridItemType::Blue)
+                return {};
+            return BubbleSettings{.Type = type, .Template = Template<BubbleView>("Ceiling")};
+        }
+    } event;
+    auto& pool = Get<PopEffectPool>();
+    CustomBubbleCreator creator(Get<BubbleView::Factory>(), pool, Get<PopEffectFactory>(), &event);
+    auto& blue = creator.Create(GridItemType::Blue, GridItemId{1000});
+    EXPECT_EQ(blue.Object().Name(), "Ceiling(Clone)");
+    EXPECT_EQ(blue.Type(), GridItemType::Blue);
+    EXPECT_TRUE(pool.TryPopFromPool({1000}));
+    EXPECT_EQ(creator.Create(GridItemType::Red, {}).Object().Name(), "Bubble(Clone)");
+    auto& ceiling = creator.Create(GridItemType::Ceiling, {});
+    EXPECT_FALSE(pool.TryPopFromPool(ceiling.Id())) << "it never pops";
+}
 }
 }
