@@ -6,6 +6,7 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/sound/speaker.h"
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
 #include "foundation/random/random_number_generator.h"
@@ -77,6 +78,7 @@ void Play(const Options& options)
     if (options.headless)
         PlayUnseen();
     Window window("Velmora");
+    Speaker speaker;
     Game game(options);
     Application::Run(window, {options.seconds, options.headless, options.screenshot});
     if (game.Opened().IsFaulted())

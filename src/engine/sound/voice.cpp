@@ -1,0 +1,95 @@
+#include "engine/sound/voice.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <mutex>
+#include <vector>
+
+namespace engine
+{
+namespace
+{
+std::mutex Guard; // of all voices
+std::vector<std::shared_ptr<Voice>> Voices;
+
+AudioFrame FrameAt(const Samples& samples, std::size_t frame)
+{
+    return AudioFrame(samples[frame * 2], samples[frame * 2 + 1]) * (1 / 32768.f);
+}
+
+// Many sounds at once press against the ceiling instead of breaking through it.
+float Soften(float sample)
+{
+    constexpr float knee = 0.7f;
+    float over = std::abs(sample) - knee;
+    return over <= 0 ? sample : std::copysign(knee + (1 - knee) * std::tanh(over / (1 - knee)), sample);
+}
+}
+
+std::shared_ptr<Voice> Voice::Begin(const AudioClip& clip, const Settings& settings)
+{
+    auto voice = std::make_shared<Voice>();
+    if (!AreHeard)
+        return voice;
+    voice->_content = clip.Content();
+    voice->_settings = settings;
+    voice->_volume = settings.volume;
+    std::lock_guard lock(Guard);
+    Voices.push_back(voice);
+    return voice;
+}
+
+void Voice::Set(const Settings& settings)
+{
+    std::lock_guard lock(Guard);
+    _settings = settings;
+}
+
+void Voice::End()
+{
+    std::lock_guard lock(Guard);
+    _isEnding = true;
+}
+
+void Voice::MixAll(std::span<AudioFrame> frames)
+{
+    std::ranges::fill(frames, AudioFrame());
+    {
+        std::lock_guard lock(Guard);
+        std::erase_if(Voices, [&](auto& voice) { return !voice->MixInto(frames); });
+    }
+    for (auto& frame : frames)
+        frame = {Soften(frame.left), Soften(frame.right)};
+}
+
+bool Voice::MixInto(std::span<AudioFrame> frames)
+{
+    // A long tune is still being made when it should begin: it begins a little later.
+    if (_content.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return !_isEnding;
+    auto& samples = _content.get();
+    std::size_t length = samples.size() / 2;
+    bool falls = _isEnding || _settings.isPaused;
+    if (falls && _volume == 0)
+        return !_isEnding;
+    float change = ((falls ? 0 : _settings.volume) - _volume) / static_cast<float>(frames.size());
+    for (auto& frame : frames)
+    {
+        auto before = static_cast<std::size_t>(_at);
+        if (before >= length && !_settings.loops)
+            return false;
+        auto between = static_cast<float>(_at - static_cast<double>(before));
+        before %= length;
+        auto after = before + 1 < length ? before + 1 : _settings.loops ? 0 : before;
+        frame += FrameAt(samples, before) * (_volume * (1 - between));
+        frame += FrameAt(samples, after) * (_volume * between);
+        _volume += change;
+        _at += _settings.pitch;
+    }
+    if (_settings.loops)
+        _at = std::fmod(_at, static_cast<double>(length));
+    _volume = falls ? 0 : _settings.volume;
+    return !_isEnding;
+}
+}
