@@ -255,20 +255,18 @@ TEST_F(Sound, ASpeakerPlaysWhenThereIsOne)
     setenv("SDL_AUDIODRIVER", before.c_str(), 1);
 }
 
-// Whoever writes a sound hears about its faults here.
-TEST(Sounds, AreMadeWithoutBreakingThrough)
+// Whoever writes a sound hears of its faults here.
+TEST(Sounds, OfTheGameCanBeMade)
 {
     SetAssetsFolder(VELMORA_ASSETS);
     std::filesystem::path folder = VELMORA_ASSETS "/sounds";
     for (auto& file : std::filesystem::recursive_directory_iterator(folder))
-    {
-        if (file.path().extension() != ".json")
-            continue;
-        auto name = std::filesystem::relative(file.path(), folder).replace_extension().string();
-        SCOPED_TRACE(name);
-        auto recipe = SoundRecipe::Load(name);
-        ASSERT_TRUE(recipe);
-    }
+        if (file.path().extension() == ".json")
+        {
+            auto name = std::filesystem::relative(file.path(), folder).replace_extension().string();
+            EXPECT_NO_THROW(EXPECT_TRUE(SoundRecipe::Load(name)) << name) << name;
+        }
+}
 }
 }
 }

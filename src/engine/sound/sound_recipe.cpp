@@ -108,14 +108,39 @@ void Tone::Describe(Fields<Tone>& fields)
     fields("vibrato", &Tone::vibrato)("tremolo", &Tone::tremolo);
 }
 
-float Tone::Length(float noteLength) const
+Tone Tone::PlayedAs(const Notes::Note& note, float tempo) const
 {
-    return at + (sustain > 0 ? std::max<float>(held, noteLength) + release : attack + decay);
+    Tone played = *this;
+    float higher = note.pitch.hertz / Pitch::MiddleC;
+    played.pitch.hertz *= higher;
+    if (played.to)
+        played.to->hertz *= higher;
+    played.decay.value /= std::sqrt(higher);
+    played.held.value = note.beats * 60 / tempo;
+    return played;
+}
+
+float Tone::Length() const
+{
+    return at + (sustain > 0 ? held + release : attack + decay);
 }
 
 void Part::Describe(Fields<Part>& fields)
 {
-    fields("instrument", &Part::instrument)("notes", &Part::notes)("volume", &Part::volume)("pan", &Part::pan);
+    fields("instrument",
+           &Part::instrument)("notes", &Part::notes)("times", &Part::times)("volume", &Part::volume)("pan", &Part::pan);
+}
+
+std::vector<Notes::Note> Part::Played() const
+{
+    std::vector<Notes::Note> played;
+    for (int i = 0; i < times; i++)
+        for (auto note : notes.all)
+        {
+            note.beat += notes.beats * static_cast<float>(i);
+            played.push_back(note);
+        }
+    return played;
 }
 
 void SoundRecipe::Describe(Fields<SoundRecipe>& fields)
@@ -131,15 +156,15 @@ float SoundRecipe::Length() const
         return length;
     float end = 0, beats = 0;
     for (auto& tone : tones)
-        end = std::max(end, tone.Length(0));
+        end = std::max(end, tone.Length());
     for (auto& part : parts)
     {
-        beats = std::max(beats, part.notes.beats);
-        for (auto& note : part.notes.all)
+        beats = std::max(beats, part.notes.beats * static_cast<float>(part.times));
+        for (auto& note : part.Played())
             for (auto& tone : *part.instrument.tones)
-                end = std::max(end, note.beat * 60 / tempo + tone.Length(note.beats * 60 / tempo));
+                end = std::max(end, note.beat * 60 / tempo + tone.PlayedAs(note, tempo).Length());
     }
-    return loops && beats > 0 ? beats * 60 / tempo : end + (reverb > 0 ? room : 0);
+    return loops && beats > 0 ? beats * 60 / tempo : end + (reverb > 0 ? room.value : 0);
 }
 
 std::optional<SoundRecipe> SoundRecipe::Load(std::string_view name)

@@ -39,6 +39,21 @@ struct Seconds
 };
 void FromJson(const Json& json, Seconds& seconds);
 
+// What an instrument plays. "E4" lasts a beat, "E4:2.5" longer, "-" is a rest, "C4+E4" sound together; "|" only helps
+// to read. Long ones are a list of lines.
+struct Notes
+{
+    struct Note
+    {
+        float beat = 0;
+        float beats = 1;
+        engine::Pitch pitch;
+    };
+    std::vector<Note> all;
+    float beats = 0;
+};
+void FromJson(const Json& json, Notes& notes);
+
 // A single oscillation. It swells during "attack" and dies away during "decay", down to the share "sustain" of its
 // volume, if there is one; that lasts while it is "held", or as long as its note, and goes with "release".
 struct Tone
@@ -58,7 +73,9 @@ struct Tone
     Vec2 tremolo; // times a second, and which share of the volume
 
     static void Describe(Fields<Tone>& fields);
-    float Length(float held) const;
+    // As a note of an instrument: higher ones die away sooner.
+    Tone PlayedAs(const Notes::Note& note, float tempo) const;
+    float Length() const;
 };
 
 // The tones of another recipe, to be played at any pitch. They are written down as they sound at C4.
@@ -68,29 +85,17 @@ struct Instrument
 };
 void FromJson(const Json& json, Instrument& instrument);
 
-// What an instrument plays. "E4" lasts a beat, "E4:2.5" longer, "-" is a rest, "C4+E4" sound together; "|" only helps
-// to read. Long ones are a list of lines.
-struct Notes
-{
-    struct Note
-    {
-        float beat = 0;
-        float beats = 1;
-        engine::Pitch pitch;
-    };
-    std::vector<Note> all;
-    float beats = 0;
-};
-void FromJson(const Json& json, Notes& notes);
-
 struct Part
 {
     engine::Instrument instrument;
     engine::Notes notes;
+    int times = 1; // that the notes are played
     float volume = 1;
     float pan = 0; // -1 is left, 1 is right
 
     static void Describe(Fields<Part>& fields);
+    // All notes with their repeats.
+    std::vector<Notes::Note> Played() const;
 };
 
 struct SoundRecipe

@@ -23,6 +23,11 @@ std::size_t ToSamples(float seconds)
     return static_cast<std::size_t>(seconds * Rate);
 }
 
+float Fading(float time, float duration)
+{
+    return duration > 0 ? std::exp(Inaudible * time / duration) : 0;
+}
+
 // A tone at a moment: how loud, and how fast it oscillates.
 struct Moment
 {
@@ -30,16 +35,16 @@ struct Moment
     float hertz = 0;
 };
 
-Moment At(const Tone& tone, float time, float held, float ratio)
+Moment At(const Tone& tone, float time)
 {
     auto swing = [time](Vec2 wobble) { return wobble.y * std::sin(2 * std::numbers::pi_v<float> * wobble.x * time); };
-    Moment moment{tone.volume * (1 + swing(tone.tremolo)), tone.pitch.hertz * ratio};
+    Moment moment{tone.volume * (1 + swing(tone.tremolo)), tone.pitch.hertz};
     if (time < tone.attack)
         moment.level *= time / tone.attack;
-    else if (tone.decay > 0)
-        moment.level *= std::lerp(std::exp(Inaudible * (time - tone.attack) / tone.decay), 1.f, tone.sustain);
-    if (tone.sustain > 0 && time > held)
-        moment.level *= tone.release > 0 ? std::exp(Inaudible * (time - held) / tone.release) : 0;
+    else
+        moment.level *= std::lerp(Fading(time - tone.attack, tone.decay), 1.f, tone.sustain);
+    if (tone.sustain > 0 && time > tone.held)
+        moment.level *= Fading(time - tone.held, tone.release);
     if (tone.to)
         moment.hertz *=
             std::pow(tone.to->hertz / tone.pitch.hertz, tone.glide > 0 ? std::min(time / tone.glide, 1.f) : 1);
@@ -73,36 +78,46 @@ public:
     }
 
 private:
-    // White noise through a filter that lets the pitch pass and what is around it.
+    // Lets the pitch pass and what is around it.
+    struct Filter
+    {
+        float band = 0, low = 0;
+
+        float Next(float sample, float cut)
+        {
+            constexpr float width = 1.2f;
+            float high = (sample - (width + cut) * band - low) / (1 + cut * (width + cut));
+            float passed = cut * high + band;
+            band = cut * high + passed;
+            float rest = cut * passed + low;
+            low = cut * passed + rest;
+            return passed * width;
+        }
+    };
+
+    // Filtered twice, or it hisses.
     float NextNoise()
     {
-        constexpr float width = 1.2f;
-        float white = std::uniform_real_distribution<float>(-1, 1)(_random);
-        float high = (white - (width + _cut) * _band - _low) / (1 + _cut * (width + _cut));
-        float band = _cut * high + _band;
-        float low = _cut * band + _low;
-        _band = _cut * high + band;
-        _low = _cut * band + low;
-        return band * width * 2;
+        float white = std::uniform_real_distribution<float>(-2, 2)(_random);
+        return _filters[1].Next(_filters[0].Next(white, _cut), _cut);
     }
 
     Wave _wave;
-    float _phase = 0, _step = 0;
-    float _cut = 0, _band = 0, _low = 0;
+    float _phase = 0, _step = 0, _cut = 0;
+    std::array<Filter, 2> _filters;
     std::minstd_rand _random;
 };
 
 // Adds the tone to the samples, which grow as far as it lasts.
-void PlayTone(const Tone& tone, float ratio, float noteLength, std::vector<float>& samples)
+void PlayTone(const Tone& tone, std::vector<float>& samples)
 {
-    std::size_t begin = ToSamples(tone.at), end = ToSamples(tone.Length(noteLength));
+    std::size_t begin = ToSamples(tone.at), end = ToSamples(tone.Length());
     samples.resize(std::max(samples.size(), end));
-    float held = std::max<float>(tone.held, noteLength);
     Oscillator oscillator(tone.wave);
-    float level = At(tone, 0, held, ratio).level;
+    float level = At(tone, 0).level;
     for (auto at = begin; at < end; at += Step)
     {
-        auto next = At(tone, static_cast<float>(at + Step - begin) / Rate, held, ratio);
+        auto next = At(tone, static_cast<float>(at + Step - begin) / Rate);
         oscillator.SetPitch(next.hertz);
         float change = (next.level - level) / Step;
         for (auto i = at; i < std::min(at + Step, end); i++, level += change)
@@ -120,7 +135,7 @@ public:
         Grow(ToSamples(recipe.Length()));
         std::vector<float> effect;
         for (auto& tone : recipe.tones)
-            PlayTone(tone, 1, 0, effect);
+            PlayTone(tone, effect);
         Add(effect, 0, 1, 0);
         for (auto& part : recipe.parts)
             Play(part);
@@ -149,13 +164,13 @@ private:
     {
         std::map<std::pair<float, float>, std::vector<float>> played; // by pitch and length
         std::minstd_rand random;
-        for (auto& note : part.notes.all)
+        for (auto& note : part.Played())
         {
             float beat = 60 / _recipe.tempo;
             auto& samples = played[{note.pitch.hertz, note.beats}];
             if (samples.empty())
                 for (auto& tone : *part.instrument.tones)
-                    PlayTone(tone, note.pitch.hertz / Pitch::MiddleC, note.beats * beat, samples);
+                    PlayTone(tone.PlayedAs(note, _recipe.tempo), samples);
             // No hand hits twice alike.
             float touch = std::uniform_real_distribution<float>(0.8f, 1)(random);
             float late = std::uniform_real_distribution<float>(0, 0.01f)(random);
