@@ -231,6 +231,7 @@ TEST_F(Sound, WrongRecipesNameFileAndField)
 
 TEST_F(Sound, ASpeakerPlaysWhenThereIsOne)
 {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     assets.Write("sounds/tick.json", R"({"tones": [{"decay": 0.02}]})");
     source.SetClip(AudioClip("tick"));
     {
@@ -245,14 +246,12 @@ TEST_F(Sound, ASpeakerPlaysWhenThereIsOne)
         }
         EXPECT_TRUE(wasPlayed);
     }
-    auto driver = std::getenv("SDL_AUDIODRIVER");
-    std::string before = driver ? driver : "";
     setenv("SDL_AUDIODRIVER", "none", 1);
     Speaker deaf;
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     EXPECT_FALSE(Voice::AreHeard);
     source.Play();
     EXPECT_TRUE(source.IsPlaying());
-    setenv("SDL_AUDIODRIVER", before.c_str(), 1);
 }
 
 // Whoever writes a sound hears of its faults here.
@@ -266,7 +265,6 @@ TEST(Sounds, OfTheGameCanBeMade)
             auto name = std::filesystem::relative(file.path(), folder).replace_extension().string();
             EXPECT_NO_THROW(EXPECT_TRUE(SoundRecipe::Load(name)) << name) << name;
         }
-}
 }
 }
 }
