@@ -3,6 +3,7 @@
 #include "analytics/scene_loader_analytics_reporter.h"
 #include "analytics/send_analytics_controller.h"
 #include "analytics/server_log_controller.h"
+#include "animation/sound/sounds_manager.h"
 #include "config/environments/engine_cloud_build_info_config.h"
 #include "config/remote/config_initializers.h"
 #include "config/remote/remote_configs_pre_downloader.h"
@@ -133,6 +134,7 @@ void ProjectInstaller::InstallFeatures(Container& container)
     container.Bind<FailedLevelsModel>();
     container.Bind<SucceededLevelsModel>();
     container.Bind<LuckinessModel>();
+    container.Bind<SoundsManager>();
 }
 
 // The frame for windows and their camera stand in the project's scene. Services run without them, too.
