@@ -173,6 +173,20 @@ TEST_F(Shot, ColorsThatAreGoneLeaveTheShooter)
     EXPECT_EQ(Get<IBubbleShooterView>().BubbleViews().size(), 2u);
 }
 
+TEST_F(Shot, TheShooterSinksOutOfTheViewWhenItHides)
+{
+    Start();
+    auto& view = Get<IBubbleShooterView>();
+    // Where levels of other widths put it.
+    view.Object().SetPosition({0, -6.5f});
+    auto hiding = view.HideAsync();
+    FrameLoop::Play(0.1);
+    EXPECT_NEAR(view.Object().Position().y, -6.5f, 0.6f) << "it doesn't jump";
+    FrameLoop::Play(0.5);
+    EXPECT_TRUE(hiding.IsSuccessful());
+    EXPECT_EQ(view.Object().Position(), (Vec2{0, -11.5f}));
+}
+
 struct Provider : IShooterAdditionalBubbleProvider
 {
     void OnShooterAdditionalBubbleTaken() override { log += "taken "; }
@@ -198,6 +212,7 @@ TEST_F(Shot, AnAdditionalBubbleGoesFirstAndCostsNothing)
     Shoot(Cell(2, 1));
     FrameLoop::Play(1);
     EXPECT_EQ(level.ShotsLeft(), 9);
+    EXPECT_EQ(Get<IPlayerPrefsRepository>().GetInt("Hints.UserShots"), 2) << "counted over all levels";
 }
 }
 }

@@ -1,8 +1,8 @@
 #include "shooting/aim/aim_helper.h"
 
-#include "engine/drawing/screen.h"
 #include "engine/scene/component_type.h"
 #include "engine/widgets/pointer_target.h"
+#include "foundation/objects/canvas_positions.h"
 
 #include <utility>
 
@@ -50,9 +50,8 @@ void AimHelper::Tick()
 
 std::optional<Vec2> AimHelper::PointInsideAimPanel(Vec2 screenPosition) const
 {
-    Rect screen{0, 0, Screen::Size.x, Screen::Size.y};
     Vec2 point = _camera.Main->ScreenToWorld(screenPosition);
-    if (!screen.Contains(screenPosition) || !IsInRect(_view->Object(), point))
+    if (!IsScreenPositionInViewFrustum(screenPosition) || !IsInRect(_view->Object(), point))
         return {};
     return point;
 }

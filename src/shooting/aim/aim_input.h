@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/input/input.h"
 #include "engine/widgets/pointer.h"
-#include "game.h"
+#include "foundation/input/game_input.h"
 
 #include <algorithm>
 #include <optional>
@@ -16,8 +15,9 @@ public:
     // Whether it is down. Its position is the latest one, also when it has been lifted.
     bool TryGetTouchingPosition(Vec2& position) const
     {
-        position = _manualTouchingPosition.value_or(Input::MousePosition());
-        return _manualTouchingPosition || Input::IsHeld(Key::LeftMouse);
+        auto& input = *GameInput::Instance;
+        position = _manualTouchingPosition.value_or(input.MousePosition());
+        return _manualTouchingPosition || input.GetKey(Key::LeftMouse);
     }
     // The touch came to nothing, as when the game goes to the background.
     static bool IsTouchCancelled()

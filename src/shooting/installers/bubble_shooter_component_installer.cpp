@@ -7,6 +7,7 @@
 #include "shooting/behaviours/place_on_grid_shoot_behaviour.h"
 #include "shooting/bubble_shooter_controller.h"
 #include "shooting/queue/composite_grid_item_generator.h"
+#include "shooting/statistics/user_shots_controller.h"
 #include "shooting/view/bubble_shooter_shots_left_presenter.h"
 #include "shooting/view/bubble_shooter_view.h"
 
@@ -24,6 +25,7 @@ void BubbleShooterComponentInstaller::InstallBindings(Container& container)
     container.Bind<BubbleShooterModel>();
     container.Bind<BubbleGridAdjuster>();
     container.Bind<BubbleSnapper>();
+    container.Bind<UserShotsController>().As<IInitializable, IDisposable>().AsSelf();
     container.Bind<BubbleShooterController>().As<IBubbleShooterController, ILevelInitializable, IDisposable>();
     container.Bind<ActualColorsAnalyzer>().As<IActualColorsAnalyzer>();
     container.Bind<BubbleShooterShotsLeftPresenter>()

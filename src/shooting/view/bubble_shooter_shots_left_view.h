@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/scene/component_type.h"
-#include "engine/tweens/tween.h"
+#include "animation/effect.h"
 #include "engine/widgets/label.h"
-#include "game.h"
 
 #include <deque>
 
@@ -28,9 +26,10 @@ private:
     Task<> CountAsync();
 
     Ref<Label> _shotsLeftText;
+    Ref<Effect> _textHighlightEffect;
+    Ref<Effect> _reminderEffect;
     int _value = 0;
     std::deque<int> _animationsQueue; // numbers still to be shown
     bool _isCounting = false;
-    Tween _reminderEffect;
 };
 }

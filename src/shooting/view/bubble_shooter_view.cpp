@@ -16,8 +16,6 @@ namespace
 {
 const RegisterComponent<BubbleShooterView> Registered;
 constexpr float WaitingBubbleScale = 0.8f;
-constexpr float HideDistance = 5;
-constexpr float HideSeconds = 0.4f;
 }
 
 void BubbleShooterView::Describe(Fields<BubbleShooterView>& fields)
@@ -26,7 +24,7 @@ void BubbleShooterView::Describe(Fields<BubbleShooterView>& fields)
     fields("locationConfigs", &BubbleShooterView::_locationConfigs);
     fields("rotateButton", &BubbleShooterView::_rotateButton)("canvas", &BubbleShooterView::_canvas);
     fields("aimHelperContainer", &BubbleShooterView::_aimHelperContainer);
-    fields("animateTotalTime", &BubbleShooterView::_animateTotalTime);
+    fields("animateTotalTime", &BubbleShooterView::_animateTotalTime)("hideEffect", &BubbleShooterView::_hideEffect);
 }
 
 void BubbleShooterView::ShooterBubbleLocationConfig::Describe(Fields<ShooterBubbleLocationConfig>& fields)
@@ -127,11 +125,6 @@ IBubbleView& BubbleShooterView::Take(GridItemId id)
 }
 
 // ---- The shooter
-
-Task<> BubbleShooterView::HideAsync()
-{
-    return MoveY(Object(), Object().Position().y - HideDistance, HideSeconds).Ease(Ease::InBack).AsTask();
-}
 
 void BubbleShooterView::OnEnable()
 {

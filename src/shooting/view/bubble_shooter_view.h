@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/tweens/tween.h"
+#include "animation/effect.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "grid/views/i_bubble_view.h"
@@ -32,7 +32,7 @@ public:
     void Destroy(GridItemId id) override;
     IBubbleView& Get(GridItemId id) const override;
     IBubbleView& Take(GridItemId id) override;
-    Task<> HideAsync() override;
+    Task<> HideAsync() override { return _hideEffect->PlayAsync({}); }
 
 protected:
     void OnEnable() override;
@@ -57,6 +57,7 @@ private:
     Ref<Button> _rotateButton;
     Ref<Canvas> _canvas;
     Ref<SceneObject> _aimHelperContainer;
+    Ref<Effect> _hideEffect;
     float _animateTotalTime = 0.25f;
 
     const IDynamicBubbleGameSettings* _sizes = nullptr;
