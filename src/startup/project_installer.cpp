@@ -16,6 +16,7 @@
 #include "foundation/scenes/scene_loader_controller.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
+#include "foundation/sound/sounds_manager.h"
 #include "foundation/time/scheduler.h"
 #include "foundation/time/time_ticker.h"
 #include "level/difficulty/luckiness_model.h"
@@ -102,6 +103,7 @@ void ProjectInstaller::InstallSignals(Container& container)
     signals.Declare<LobbyInitializedSignal>();
     signals.Declare<SoundTriggeredSignal>().MayBeUnheard();
     signals.Declare<SoundPlaylistTriggeredSignal>().MayBeUnheard();
+    container.Bind<SoundsManager>().Eager();
 }
 
 void ProjectInstaller::InstallScenes(Container& container)

@@ -1,0 +1,18 @@
+#include "foundation/sound/sound_installer.h"
+
+#include "foundation/sound/sound_event_proxy.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterNamed<IInstaller, SoundInstaller> Registered;
+}
+
+void SoundInstaller::InstallBindings(Container& container)
+{
+    container.BindInstance(FindSettings<SoundsMappingConfig>("sounds"));
+    container.Bind<SoundManager>().As<ISoundManager, IInitializable>().IfFree();
+    container.Bind<SoundEventProxy>().As<IInitializable, IDisposable>();
+}
+}
