@@ -16,7 +16,6 @@
 #include "foundation/scenes/scene_loader_controller.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
-#include "foundation/sound/sounds_manager.h"
 #include "foundation/time/scheduler.h"
 #include "foundation/time/time_ticker.h"
 #include "level/difficulty/luckiness_model.h"
@@ -103,7 +102,6 @@ void ProjectInstaller::InstallSignals(Container& container)
     signals.Declare<LobbyInitializedSignal>();
     signals.Declare<SoundTriggeredSignal>().MayBeUnheard();
     signals.Declare<SoundPlaylistTriggeredSignal>().MayBeUnheard();
-    container.Bind<SoundsManager>().Eager();
 }
 
 void ProjectInstaller::InstallScenes(Container& container)

@@ -33,7 +33,7 @@ protected:
     }
     Task<> Play(const std::string& name, bool loops = false)
     {
-        return sounds.PlaySound({.SoundName = name, .ChannelName = "Bubble", .Loop = loops});
+        return sounds->PlaySound({.SoundName = name, .ChannelName = "Bubble", .Loop = loops});
     }
 
     TemporaryFolder folder;
@@ -41,7 +41,7 @@ protected:
     SoundsManager switches{saved};
     Scene scene{"Test"};
     std::shared_ptr<SoundsMappingConfig> config = FindSettings<SoundsMappingConfig>("sounds");
-    SoundManager sounds{CancellationToken(), *config, switches};
+    std::shared_ptr<SoundManager> sounds = Make<SoundManager>(CancellationToken(), *config, switches);
 };
 
 TEST_F(SoundSystem, OnlySoManyCopiesOfASoundAreHeardAtOnce)
@@ -67,19 +67,19 @@ TEST_F(SoundSystem, FadesInAndOut)
                       .FadeInDuration = 1,
                       .FadeOutDuration = 1,
                       .Volume = 0.8f};
-    Forget(sounds.PlaySound(loop));
+    Forget(sounds->PlaySound(loop));
     FrameLoop::Play(0.5);
     EXPECT_THAT(Heard(), testing::ElementsAre(testing::FloatNear(0.4f, 0.03f)));
     FrameLoop::Play(1);
     EXPECT_THAT(Heard(), testing::ElementsAre(0.8f));
-    Forget(sounds.StopSound(loop));
+    Forget(sounds->StopSound(loop));
     FrameLoop::Play(0.5);
     EXPECT_THAT(Heard(), testing::ElementsAre(testing::FloatNear(0.4f, 0.03f)));
     FrameLoop::Play(1);
     EXPECT_THAT(Heard(), testing::IsEmpty());
 
     loop.FadeInDuration = 0;
-    Forget(sounds.PlaySound(loop));
+    Forget(sounds->PlaySound(loop));
     EXPECT_THAT(Heard(), testing::ElementsAre(0.8f)) << "at once";
 }
 
@@ -87,7 +87,7 @@ TEST_F(SoundSystem, PlaylistsGoRoundUntilTheyAreStopped)
 {
     SoundPlaylistPayload tunes{
         {.SoundName = "tunes", .ChannelName = "Music", .Loop = true}, {"bubble_pop_1", "bubble_pop_2"}, 0.5f};
-    Forget(sounds.PlayPlaylist(tunes));
+    Forget(sounds->PlayPlaylist(tunes));
     std::set<std::string> heard;
     for (int i = 0; i < 600; i++)
     {
@@ -97,17 +97,17 @@ TEST_F(SoundSystem, PlaylistsGoRoundUntilTheyAreStopped)
     }
     EXPECT_THAT(heard, testing::ElementsAre("bubble_pop_1", "bubble_pop_2"));
     EXPECT_THAT(Heard(), testing::SizeIs(1));
-    Forget(sounds.StopPlaylist(tunes));
+    Forget(sounds->StopPlaylist(tunes));
     EXPECT_THAT(Heard(), testing::IsEmpty());
 }
 
 TEST_F(SoundSystem, TheSwitchesAreSavedAndTurnOffTheirGroups)
 {
-    sounds.SetSoundsEnabled(false);
+    sounds->SetSoundsEnabled(false);
     EXPECT_EQ(AudioMixer::Volume("BubbleVolume"), -80);
     EXPECT_EQ(AudioMixer::Volume("MusicVolume"), 0);
     EXPECT_FALSE(SoundsManager(saved).SoundsEnabled());
-    sounds.SetSoundsEnabled(true);
+    sounds->SetSoundsEnabled(true);
     EXPECT_EQ(AudioMixer::Volume("BubbleVolume"), 0);
 }
 
