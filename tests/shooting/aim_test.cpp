@@ -1,4 +1,8 @@
+#include "engine/widgets/label.h"
+#include "grid/views/bubble_debug_util.h"
+#include "shooting/aim/aim_input.h"
 #include "shooting/aim/aim_limiter.h"
+#include "shooting/aim/aim_line_debug_util.h"
 #include "tests/shooting/shooting_range.h"
 
 namespace velmora
@@ -113,6 +117,59 @@ TEST_F(Aim, OnlyLiftingTheFingerWithATargetShoots)
     Touch({0, 0});
     Lift();
     EXPECT_EQ(fired(), 1);
+}
+
+TEST_F(Aim, AnswersToTheGamesInput)
+{
+    struct Bot : GameInput
+    {
+        Vec2 MousePosition() const override { return finger; }
+        bool GetKey(Key key) const override { return key == Key::LeftMouse; }
+        Vec2 finger;
+    };
+    Hang({"RRRRRRRRRR"});
+    Start();
+    auto bot = std::make_shared<Bot>();
+    bot->finger = Get<CameraModel>().Main->WorldToScreen({1, 2});
+    auto player = std::exchange(GameInput::Instance, bot);
+    FrameLoop::Step();
+    EXPECT_THAT(aim.TouchPosition(), IsNear(Vec2{1, 2}));
+    GameInput::Instance = player;
+}
+
+TEST_F(Aim, ShowsDevelopersHowItChooses)
+{
+    Hang({"RRRRRRRRRR"});
+    Start();
+    AimLineDebugUtil::DebugEnabled = BubbleDebugUtil::DebugEnabled = true;
+    Touch(Cell(2, 1));
+    AimLineDebugUtil::DebugEnabled = BubbleDebugUtil::DebugEnabled = false;
+
+    auto texts = [&]
+    {
+        std::vector<std::string> texts;
+        for (auto* object : Scene::Newest().Roots())
+            if (object->Name() == "AimLineDebugUtil")
+                for (auto* label : object->GetAllInChildren<Label>())
+                    texts.push_back(label->Text());
+        return texts;
+    };
+    auto places = texts();
+    ASSERT_GE(places.size(), 3u) << "the shot, the cell it goes to and its neighbours";
+    EXPECT_EQ(places[1].find(fmt::format("({:.2f}, {:.2f})", Cell(2, 1).x, Cell(2, 1).y)), 0u) << places[1];
+    Lift();
+    EXPECT_EQ(texts().size(), 1u);
+}
+
+TEST_F(Aim, DevelopersCanNumberTheCells)
+{
+    auto& bubbles = Get<BubbleLevel>().BubbleContainer();
+    BubbleDebugUtil::DrawGrid(*Scene::Newest().GetContainer());
+    EXPECT_EQ(bubbles.Find("DebugGrid/4_1")->Position(), Cell(4, 1));
+    FrameLoop::Step();
+    BubbleDebugUtil::DrawGrid(*Scene::Newest().GetContainer());
+    FrameLoop::Step();
+    EXPECT_FALSE(bubbles.Find("DebugGrid"));
 }
 
 TEST_F(Aim, ASlipOfTheFingerDoesNotCount)

@@ -3,6 +3,7 @@
 #include "engine/physics/casts.h"
 #include "engine/physics/collider.h"
 #include "grid/scene_names.h"
+#include "shooting/aim/aim_line_debug_util.h"
 
 #include <algorithm>
 
@@ -27,7 +28,12 @@ std::optional<Vec2> GridSnapper::AdjustToGrid(Vec2 collisionPoint, AimingMode ai
 {
     std::vector<Vec2> places;
     if (aimingMode == AimingMode::ToFreePlace)
+    {
         places = GetNearestSnapPositions(collisionPoint);
+        if (AimLineDebugUtil::DebugEnabled)
+            for (Vec2 place : places)
+                AimLineDebugUtil::DrawPoint(place, 0.05f, {0, 0, 1}, 2);
+    }
     else
     {
         places = GetCollideBubbles(collisionPoint);

@@ -1,5 +1,7 @@
 #include "shooting/aim/aim_line_view.h"
 
+#include "grid/views/bubble_debug_util.h"
+
 #include <algorithm>
 
 namespace velmora
@@ -25,9 +27,12 @@ void AimLineView::Describe(Fields<AimLineView>& fields)
     fields("gridItemTypeConfigs", &AimLineView::_gridItemTypeConfigs);
 }
 
-void AimLineView::Construct(BubbleLevel& level, const IDynamicBubbleGameSettings& sizes)
+void AimLineView::Construct(BubbleLevel& level, const IDynamicBubbleGameSettings& sizes,
+                            const IBubbleGameSettings& settings, AimLineDebugUtil& debug)
 {
     _level = level;
+    _settings = &settings;
+    _debug = &debug;
     _target->Object().SetLocalScale(sizes.BubbleSize());
 }
 
@@ -36,11 +41,17 @@ void AimLineView::Hide()
     SetPoints({});
     SetTarget({});
     Object().SetActive(false);
+    _debug->HideAimTargetDebugCollider();
 }
 
 void AimLineView::SetPoints(const std::vector<Vec2>& points)
 {
     auto visible = MaskPointsOutsideVisibleArea(points);
+    if (BubbleDebugUtil::DebugEnabled && !visible.empty())
+    {
+        _debug->ShowAimTargetDebugCollider(visible.back());
+        _mainLine->SetWidth(_settings->ShotColliderScale(), _settings->ShotColliderScale());
+    }
     if (visible.size() > 3 && Distance(visible.back(), visible[visible.size() - 2]) <= ShortestLastPiece)
         visible.pop_back();
     _mainLine->SetPositions(visible);

@@ -3,7 +3,7 @@
 #include "engine/visuals/line_renderer.h"
 #include "grid/grid_item_type.h"
 #include "level/layout/bubble_level.h"
-#include "shooting/dynamic_bubble_game_settings.h"
+#include "shooting/aim/aim_line_debug_util.h"
 
 namespace velmora
 {
@@ -21,7 +21,8 @@ class AimLineView : public Component
 {
 public:
     static void Describe(Fields<AimLineView>& fields);
-    void Construct(BubbleLevel& level, const IDynamicBubbleGameSettings& sizes);
+    void Construct(BubbleLevel& level, const IDynamicBubbleGameSettings& sizes, const IBubbleGameSettings& settings,
+                   AimLineDebugUtil& debug);
 
     void Show() { Object().SetActive(true); }
     void Hide();
@@ -40,5 +41,7 @@ private:
     // The first one serves every type without its own.
     std::vector<AimLineGridItemTypeConfig> _gridItemTypeConfigs;
     Ref<BubbleLevel> _level;
+    const IBubbleGameSettings* _settings = nullptr;
+    AimLineDebugUtil* _debug = nullptr;
 };
 }

@@ -3,6 +3,7 @@
 #include "engine/events/message_dispatcher.h"
 #include "engine/tasks/time.h"
 #include "level/bubble_events.h"
+#include "shooting/aim/aim_line_debug_util.h"
 
 namespace velmora
 {
@@ -26,6 +27,8 @@ bool AimModel::CalculateAimingPositionBasedOnTouch(Vec2 touchPosition, Vec2 shoo
                                                    AimingMode aimingMode)
 {
     _path.Calculate(shooterFrontBubblePosition, touchPosition, _points);
+    if (AimLineDebugUtil::DebugEnabled)
+        AimLineDebugUtil::DrawPoint(_points.back(), 0.05f, {1, 0, 0}, 2);
     auto target = _snapper.AdjustToGrid(_points.back(), aimingMode);
     _isProperTarget = target.has_value();
     if (!target)

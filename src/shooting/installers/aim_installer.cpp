@@ -16,6 +16,7 @@ void AimInstaller::InstallBindings(Container& container)
 {
     container.Bind<AimHelperSettings>();
     container.Bind<GridSnapper>();
+    container.Bind<AimLineDebugUtil>();
     container.Bind<AimModel>().As<IAimModel>();
     container.Bind<AimLimiter>().As<IInitializable, IDisposable>();
     container.Bind<AimLimiterModel>();
