@@ -26,5 +26,6 @@ Task<> LevelCompleteAnimation::PlayAsync(int shotsLeft, CancellationToken token)
     co_await Delay(_shootingDuration, token);
     _shots->Stop();
     co_await Delay(LingerSeconds, token);
+    Scale(*_banner, 0, BannerSeconds).Ease(Ease::InBack);
 }
 }
