@@ -62,6 +62,14 @@ TEST_F(Loading, StepsRunOneAfterTheOtherWithOneProgress)
     EXPECT_EQ(log, "finished failed ");
 }
 
+TEST_F(Loading, AStepWithoutWeightDoesntMoveTheProgress)
+{
+    controller.Enqueue(0, a, LoadingStepNames::Default);
+    auto run = controller.StartLoadingAsync({}, "Test");
+    a->Progress(0.5f);
+    EXPECT_EQ(controller.Progress01(), 0);
+}
+
 TEST_F(Loading, HoweverARunEndsTheNextOneCanBegin)
 {
     auto fails = Start();

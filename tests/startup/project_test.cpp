@@ -2,7 +2,10 @@
 #include "config/features/features_model.h"
 #include "config/levels/levels_repository.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "foundation/scenes/scene_loader.h"
 #include "level/file/bubble_level_vo_factory.h"
+#include "startup/init/init_installer.h"
+#include "startup/loading/loading_controller.h"
 #include "tests/startup/test_project.h"
 
 #include <gtest/gtest.h>
@@ -32,5 +35,51 @@ TEST(Project, StartsWithWhatItComesWithWhenNoServerAnswers)
     auto& factory = services.Resolve<BubbleLevelVoFactory>();
     for (auto& level : levels.All())
         EXPECT_NO_THROW(factory.ParseLevel(levels.GetConfig(level.ID), level.ConfigFilePath));
+}
+
+// Notes the scene that is asked for.
+class AskedScene : public ISceneLoader
+{
+public:
+    const std::string& SceneName() const override { return _name; }
+    bool IsLoading() const override { return false; }
+    std::optional<float> LoadingProgress01() const override { return {}; }
+    Task<> ExecuteAsync(std::string sceneName) override
+    {
+        _name = std::move(sceneName);
+        return DoneTask();
+    }
+
+private:
+    std::string _name;
+};
+
+TEST(Project, SaysThatItHasNoConfigurationAndStartsAnew)
+{
+    std::vector<std::string> errors;
+    LogListener log(
+        [&](Severity severity, std::string_view line)
+        {
+            if (severity == Severity::Error)
+                errors.emplace_back(line);
+        });
+    TemporaryFolder data, nothing;
+    TestProject project(data.Path());
+    SetAssetsFolder(nothing.Path());
+    auto scene = Make<AskedScene>();
+    project.container->BindInstance(scene).As<ISceneLoader>();
+    project.Start();
+    auto init = Container::Create("Init", project.container);
+    InitInstaller().InstallBindings(*init);
+    init->Run();
+
+    project.PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
+    EXPECT_EQ(errors, (std::vector<std::string>{"The game comes without its configuration, and no server has any",
+                                                "The game could not start, and tries again in 10 seconds"}));
+    EXPECT_EQ(scene->SceneName(), "");
+    for (int seconds = 0; seconds < 12; seconds++)
+        FrameLoop::Step(1);
+    EXPECT_EQ(scene->SceneName(), SceneNames::Init);
+    init->Dispose();
 }
 }

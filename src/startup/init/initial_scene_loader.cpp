@@ -2,14 +2,15 @@
 
 namespace velmora
 {
-std::shared_ptr<ILoadingTask> InitialSceneLoader::GetLoadingTask()
+std::shared_ptr<ILoadingTask> InitialSceneLoader::GetLoadingTask(CancellationToken token)
 {
-    return Make<LoadingTask>([this] { return LoadAsync(); });
+    return Make<LoadingTask>([this, token] { return LoadAsync(token); });
 }
 
-Task<> InitialSceneLoader::LoadAsync()
+Task<> InitialSceneLoader::LoadAsync(CancellationToken token)
 {
-    co_await WaitUntil([this] { return _initialisation.IsInitialised && _configs.IsConfigsDownloaded.Value(); });
+    co_await WaitUntil([this] { return _initialisation.IsInitialised && _configs.IsConfigsDownloaded.Value(); },
+                       std::move(token));
     if (_requested)
         _user.SetUserLevel(_requested->Level);
     // Somebody who has played all there is begins anew.

@@ -27,10 +27,10 @@ public:
         , _requested(requested)
     {
     }
-    std::shared_ptr<ILoadingTask> GetLoadingTask();
+    std::shared_ptr<ILoadingTask> GetLoadingTask(CancellationToken token);
 
 private:
-    Task<> LoadAsync();
+    Task<> LoadAsync(CancellationToken token);
 
     IUserModel& _user;
     ILevelSceneLoader& _levelLoader;

@@ -1,8 +1,5 @@
 #include "startup/loading/loading_controller.h"
 
-#include <algorithm>
-#include <cmath>
-
 namespace velmora
 {
 namespace
@@ -51,6 +48,10 @@ Task<bool> LoadingController::StartLoadingAsync(CancellationToken token, std::st
         if (succeeded)
             SetProgress(1);
         co_await AnnounceAsync([this, succeeded](IDeferredInvocation& moment) { LoadingFinishing(moment, succeeded); });
+    }
+    catch (const OperationCancelled&)
+    {
+        succeeded = false;
     }
     catch (...)
     {
@@ -105,10 +106,7 @@ void LoadingController::AddWeight(float weight)
 
 void LoadingController::SetProgress(float progress)
 {
-    progress = std::clamp(progress, 0.f, 1.f);
-    if (std::abs(progress - _progress) < 1e-6f)
-        return;
-    _progress = progress;
-    LoadingProgressUpdated(progress);
+    if (ChangeProgress(_progress, progress))
+        LoadingProgressUpdated(_progress);
 }
 }

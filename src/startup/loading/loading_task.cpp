@@ -7,13 +7,20 @@
 
 namespace velmora
 {
+bool ChangeProgress(float& progress, float value)
+{
+    value = std::clamp(value, 0.f, 1.f);
+    // Steps without weight have no part in the whole: 0 of 0 is no number, and no change.
+    if (!(std::abs(value - progress) >= 1e-6f))
+        return false;
+    progress = value;
+    return true;
+}
+
 void ILoadingTask::SetProgress01(float progress)
 {
-    progress = std::clamp(progress, 0.f, 1.f);
-    if (std::abs(progress - _progress) < 1e-6f)
-        return;
-    _progress = progress;
-    Progress01Changed(progress);
+    if (ChangeProgress(_progress, progress))
+        Progress01Changed(_progress);
 }
 
 CompositeLoadingTask& CompositeLoadingTask::AddConcurrentTask(int weight, std::shared_ptr<ILoadingTask> loadingTask,
@@ -56,6 +63,9 @@ Task<bool> CompositeLoadingTask::RunAsync(WeightedTask task, CancellationToken t
     try
     {
         succeeded = co_await task.LoadingTask->StartLoadingAsync(token);
+    }
+    catch (const OperationCancelled&)
+    {
     }
     catch (...)
     {

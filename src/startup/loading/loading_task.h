@@ -24,6 +24,9 @@ enum class LoadingStepNames : int
     LobbyInitialized = 7
 };
 
+// Sets a progress between 0 and 1, and says whether it really changed.
+bool ChangeProgress(float& progress, float value);
+
 // One thing that the player waits for. It says by false that it failed, and how far it is from 0 to 1.
 class ILoadingTask
 {
@@ -37,7 +40,6 @@ public:
     virtual Task<bool> StartLoadingAsync(CancellationToken token) = 0;
 
 protected:
-    // Tells only of real changes.
     void SetProgress01(float progress);
     bool _isLoading = false;
 
