@@ -9,6 +9,7 @@
 #include "engine/sound/speaker.h"
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
+#include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
 #include "startup/init/initial_scene_loader.h"
 
@@ -33,6 +34,7 @@ Game::Game(const Options& options)
     : _saved(options.data / "saved.db")
 {
     SetDataFolder(options.data);
+    DravoLogger::SetStorage(&_saved);
     if (options.seed)
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
     FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
@@ -57,6 +59,7 @@ Game::~Game()
     _saved.Save();
     FrameLoop::Ended.Remove(this);
     SceneManager::Installing.Remove(this);
+    DravoLogger::SetStorage(nullptr);
 }
 
 Task<> Game::OpenFirstScene()

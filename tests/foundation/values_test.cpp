@@ -1,3 +1,4 @@
+#include "engine/outside/saved_values.h"
 #include "engine/tasks/time.h"
 #include "foundation/collections/list_extensions.h"
 #include "foundation/logging/dravo_logger.h"
@@ -8,6 +9,7 @@
 #include "foundation/values/locker.h"
 #include "foundation/values/priority_queue.h"
 #include "foundation/values/reactive_property.h"
+#include "tests/engine/temporary_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -78,17 +80,20 @@ TEST(PriorityQueue, GivesTheSmallestAndAmongEqualsTheEarliest)
 TEST(DravoLogger, WritesWhatReachesTheThreshold)
 {
     Written written;
-    int stored = -1;
-    DravoLogger::SetStorage({[] { return std::nullopt; }, [&](int level) { stored = level; }});
+    TemporaryFolder data;
+    SavedValues saved(data.Path() / "saved.db");
+    DravoLogger::SetStorage(&saved);
     DravoLoggerOf<Written> logger;
     logger.Debug("too quiet");
     logger.Info("{} bubbles", 3);
     DravoLogger::SetLevel(DravoLogger::LogLevel::Error);
     logger.Warning("dropped");
     logger.Error("kept");
-    EXPECT_EQ(stored, 5);
+    EXPECT_EQ(saved.Get("DravoLogger.LogLevel", 0), 5);
+    DravoLogger::SetStorage(&saved);
+    EXPECT_FALSE(DravoLogger::IsLevelEnabled(DravoLogger::LogLevel::Warning)) << "it holds in the next run";
     EXPECT_EQ(written.lines, (std::vector<std::string>{"Written: 3 bubbles", "Written: kept"}));
-    DravoLogger::SetStorage({});
+    DravoLogger::SetStorage(nullptr);
 }
 
 TEST(Random, NormalNumbersComeInPairs)

@@ -1,33 +1,36 @@
 #include "foundation/logging/dravo_logger.h"
 
 #include "engine/base/log.h"
+#include "engine/outside/saved_values.h"
+
+#include <optional>
 
 namespace velmora
 {
 namespace
 {
-DravoLogger::Storage Kept;
+SavedValues* Kept = nullptr;
 std::optional<DravoLogger::LogLevel> Threshold;
 }
 
-void DravoLogger::SetStorage(Storage storage)
+void DravoLogger::SetStorage(SavedValues* storage)
 {
-    Kept = std::move(storage);
+    Kept = storage;
     Threshold.reset();
 }
 
 DravoLogger::LogLevel DravoLogger::Level()
 {
+    constexpr int Usual = static_cast<int>(LogLevel::Info);
     if (!Threshold)
-        Threshold =
-            static_cast<LogLevel>((Kept.read ? Kept.read() : std::nullopt).value_or(static_cast<int>(LogLevel::Info)));
+        Threshold = static_cast<LogLevel>(Kept ? Kept->Get<int>(PlayerPrefsKey, Usual) : Usual);
     return *Threshold;
 }
 
 void DravoLogger::SetLevel(LogLevel level)
 {
-    if (Kept.write)
-        Kept.write(static_cast<int>(level));
+    if (Kept)
+        Kept->Set(PlayerPrefsKey, static_cast<int>(level));
     Threshold = level;
 }
 

@@ -5,10 +5,13 @@
 
 #include <fmt/format.h>
 
-#include <functional>
-#include <optional>
 #include <string>
 #include <string_view>
+
+namespace engine
+{
+class SavedValues;
+}
 
 namespace velmora
 {
@@ -37,13 +40,8 @@ public:
     static void SetLevel(LogLevel level);
     static bool IsLevelEnabled(LogLevel level) { return level >= Level(); }
 
-    // Where the threshold is kept: read once, at its first use, and written by SetLevel.
-    struct Storage
-    {
-        std::function<std::optional<int>()> read;
-        std::function<void(int)> write;
-    };
-    static void SetStorage(Storage storage);
+    // Where the threshold is kept: read once, at its first use, and written by SetLevel. Null: nowhere.
+    static void SetStorage(SavedValues* storage);
 
     template <class... Args>
     void Trace(fmt::format_string<Args...> format, Args&&... args) const
