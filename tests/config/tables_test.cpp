@@ -1,3 +1,4 @@
+#include "config/common/segmentation_days_count_config.h"
 #include "config/tables/csv_parser.h"
 #include "config/targeting/config_payload.h"
 #include "engine/base/log.h"
@@ -101,6 +102,7 @@ TEST(Tables, ABadRowCostsOnlyItselfAndOneWarning)
          {Case{"name,value", "x,1.5", "column \"value\": \"1.5\" is not a number"},
           Case{"name,on", "x,1", "column \"on\""}, Case{"name,start", "x,2024-03-01", "column \"start\""},
           Case{"name,prize:1", "x", "the row ends before column \"prize:1\""},
+          Case{"name,prize:1,unknown", "x,1", "the row ends before column \"unknown\""},
           Case{"value", "3", "the table has no column \"name\""},
           Case{"name,prize:1,other_prize:1", "x,1,2", "there twice"}})
     {
@@ -140,6 +142,21 @@ TEST(Tables, AreWrittenAsTheyAreRead)
     EXPECT_EQ(again[0].Start, rows[0].Start);
     EXPECT_EQ(again[0].Prize[2], 5);
     EXPECT_EQ(again[1].Levels->ToString(), "1-10;/20&3");
+}
+
+TEST(Settings, SayOverHowManyDaysEventsMeasureThePlayer)
+{
+    CommonRemoteConfig settings;
+    SegmentationDaysCountConfig config(settings);
+    EXPECT_EQ(config.SegmentationDaysCount(), 30);
+    for (auto [value, days] : {std::pair{"7.5", 7.5f}, {"0", 30.f}, {"a week", 30.f}})
+    {
+        CommonConfigEntry entry;
+        entry.Name = "SegmentationDaysCount";
+        entry.Value = value;
+        settings.SetConfigEntries({entry});
+        EXPECT_EQ(config.SegmentationDaysCount(), days) << value;
+    }
 }
 
 TEST(Expressions, Match)

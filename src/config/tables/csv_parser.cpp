@@ -87,6 +87,9 @@ void ReadRow(void* row, const std::vector<Placed>& columns, const std::vector<st
             throw std::out_of_range("the table has no column \"" + column.missing + "\"");
         if (!column.missing.empty())
             continue;
+        // Any column could be one of a map's, so its rows are whole.
+        if (column.binding->isMap)
+            cell(titles.size() - 1);
         std::vector<std::string_view> own;
         for (auto index : column.indices)
             own.push_back(cell(index));
