@@ -1,4 +1,5 @@
 #include "engine/base/assets.h"
+#include "engine/sound/audio_frame.h"
 #include "engine/sound/sound_recipe.h"
 #include "engine/sound/synthesizer.h"
 

@@ -209,6 +209,7 @@ TEST_F(Sound, WrongRecipesNameFileAndField)
                   "parts[0].instrument: there is no sound \"lute\""},
              Case{R"({"parts": [{"instrument": "steady", "notes": "C4:x"}]})", "parts[0].notes: "},
              Case{R"({"parts": [{"instrument": "steady", "notes": "C4"}], "tempo": 0})", "bad.json: it would last "},
+             Case{R"({"parts": [{}]})", "bad.json: it would last 0 seconds"},
              Case{R"({"tones": })", "bad.json:1:"},
          })
     {

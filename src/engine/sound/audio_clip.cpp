@@ -8,6 +8,7 @@
 #include <cmath>
 #include <filesystem>
 #include <map>
+#include <thread>
 
 namespace engine
 {
@@ -20,6 +21,7 @@ struct AudioClip::Sound
 {
     std::string name;
     SoundRecipe recipe;
+    float length = recipe.Length();
     std::shared_future<Samples> content;
     double lastBegin = -ClimbsWithin;
     std::size_t step = 0;
@@ -46,13 +48,17 @@ const std::string& AudioClip::Name() const
 
 float AudioClip::Length() const
 {
-    return _sound ? _sound->recipe.Length() : 0;
+    return _sound ? _sound->length : 0;
 }
 
 std::shared_future<Samples> AudioClip::Content() const
 {
     if (!_sound->content.valid())
-        _sound->content = std::async(std::launch::async, Synthesize, _sound->recipe);
+    {
+        std::packaged_task<Samples()> work([recipe = _sound->recipe] { return Synthesize(recipe); });
+        _sound->content = work.get_future().share();
+        std::thread(std::move(work)).detach(); // nobody waits for a tune that isn't wanted any more
+    }
     return _sound->content;
 }
 

@@ -10,34 +10,34 @@ namespace
 constexpr float Delays[] = {0.0253f, 0.0269f, 0.0290f, 0.0307f, 0.0322f, 0.0338f, 0.0353f, 0.0367f};
 constexpr float Scatterings[] = {0.0126f, 0.0100f, 0.0077f, 0.0051f};
 constexpr float SidesApart = 0.0005f;
-constexpr float Dullness = 0.35f;
+constexpr float Brightness = 0.65f;
 }
 
-Reverb::Echo::Echo(float delay, float seconds, int sampleRate)
-    : _samples(static_cast<std::size_t>(delay * static_cast<float>(sampleRate)))
+Reverb::Echo::Echo(float delay, float seconds)
+    : _samples(static_cast<std::size_t>(delay * SampleRate))
     , _feedback(std::pow(0.001f, delay / seconds))
 {
 }
 
-float Reverb::Echo::Turn(float stored)
+void Reverb::Echo::Store(float sample)
 {
-    _samples[_at] = stored;
-    _at = (_at + 1) % _samples.size();
-    return stored;
+    _samples[_at] = sample;
+    if (++_at == _samples.size())
+        _at = 0;
 }
 
 float Reverb::Echo::Repeat(float sample)
 {
     float echo = _samples[_at];
-    _dull = std::lerp(echo, _dull, Dullness);
-    Turn(sample + _dull * _feedback);
+    _dull += (echo - _dull) * Brightness;
+    Store(sample + _dull * _feedback);
     return echo;
 }
 
 float Reverb::Echo::Scatter(float sample)
 {
     float echo = _samples[_at];
-    Turn(sample + echo * 0.5f);
+    Store(sample + echo * 0.5f);
     return echo - sample;
 }
 
@@ -51,15 +51,15 @@ float Reverb::Side::Next(float sample)
     return sum / static_cast<float>(echoes.size());
 }
 
-Reverb::Reverb(float seconds, int sampleRate)
+Reverb::Reverb(float seconds)
 {
     for (std::size_t side = 0; side < _sides.size(); side++)
     {
         float apart = static_cast<float>(side) * SidesApart;
         for (float delay : Delays)
-            _sides[side].echoes.emplace_back(delay + apart, seconds, sampleRate);
+            _sides[side].echoes.emplace_back(delay + apart, seconds);
         for (float delay : Scatterings)
-            _sides[side].scatterers.emplace_back(delay + apart, seconds, sampleRate);
+            _sides[side].scatterers.emplace_back(delay + apart, seconds);
     }
 }
 

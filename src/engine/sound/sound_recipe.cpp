@@ -77,8 +77,7 @@ void FromJson(const Json& json, Instrument& instrument)
     if (!recipe)
         throw JsonError("there is no sound \"" + name + "\"");
     // Its parts aren't wanted, so a recipe may also play itself.
-    instrument.tones = std::make_shared<std::vector<Tone>>(
-        Read<SoundRecipe>(Json::Object({{"tones", (*recipe)["tones"]}}), name).tones);
+    instrument.tones = Read<SoundRecipe>(Json::Object({{"tones", (*recipe)["tones"]}}), name).tones;
 }
 
 void FromJson(const Json& json, Notes& notes)
@@ -127,8 +126,8 @@ float Tone::Length() const
 
 void Part::Describe(Fields<Part>& fields)
 {
-    fields("instrument",
-           &Part::instrument)("notes", &Part::notes)("times", &Part::times)("volume", &Part::volume)("pan", &Part::pan);
+    fields("instrument", &Part::instrument)("notes", &Part::notes)("times", &Part::times);
+    fields("volume", &Part::volume)("pan", &Part::pan);
 }
 
 std::vector<Notes::Note> Part::Played() const
@@ -161,7 +160,7 @@ float SoundRecipe::Length() const
     {
         beats = std::max(beats, part.notes.beats * static_cast<float>(part.times));
         for (auto& note : part.Played())
-            for (auto& tone : *part.instrument.tones)
+            for (auto& tone : part.instrument.tones)
                 end = std::max(end, note.beat * 60 / tempo + tone.PlayedAs(note, tempo).Length());
     }
     return loops && beats > 0 ? beats * 60 / tempo : end + (reverb > 0 ? room.value : 0);

@@ -2,7 +2,7 @@
 
 #include "engine/scene/fields.h"
 
-#include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -81,7 +81,7 @@ struct Tone
 // The tones of another recipe, to be played at any pitch. They are written down as they sound at C4.
 struct Instrument
 {
-    std::shared_ptr<const std::vector<Tone>> tones;
+    std::vector<Tone> tones{Tone()};
 };
 void FromJson(const Json& json, Instrument& instrument);
 

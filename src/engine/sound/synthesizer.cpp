@@ -1,11 +1,14 @@
 #include "engine/sound/synthesizer.h"
 
+#include "engine/sound/reverb.h"
 #include "engine/sound/sound_recipe.h"
 
+#include <algorithm>
+#include <array>
+#include <cmath>
 #include <map>
 #include <random>
 #include <span>
-#include <tuple>
 
 namespace engine
 {
@@ -169,7 +172,7 @@ private:
             float beat = 60 / _recipe.tempo;
             auto& samples = played[{note.pitch.hertz, note.beats}];
             if (samples.empty())
-                for (auto& tone : *part.instrument.tones)
+                for (auto& tone : part.instrument.tones)
                     PlayTone(tone.PlayedAs(note, _recipe.tempo), samples);
             // No hand hits twice alike.
             float touch = std::uniform_real_distribution<float>(0.8f, 1)(random);
@@ -183,7 +186,7 @@ private:
         if (_recipe.reverb <= 0)
             return;
         Grow(_frames.size() + ToSamples(_recipe.room));
-        Reverb room(std::max<float>(_recipe.room, 0.05f), SampleRate);
+        Reverb room(std::max<float>(_recipe.room, 0.05f));
         for (auto& frame : _frames)
             frame += room.Next(frame) * _recipe.reverb;
     }
@@ -196,10 +199,14 @@ private:
             for (auto i = length; i < _frames.size(); i++)
                 _frames[i % length] += _frames[i];
         _frames.resize(length);
+        if (_recipe.loops)
+            return;
         auto fade = std::min(ToSamples(LastFade), length);
-        if (!_recipe.loops)
-            for (std::size_t i = 0; i < fade; i++)
-                _frames[length - 1 - i] = _frames[length - 1 - i] * (static_cast<float>(i) / static_cast<float>(fade));
+        for (std::size_t i = 0; i < fade; i++)
+        {
+            auto& frame = _frames[length - 1 - i];
+            frame = frame * (static_cast<float>(i) / static_cast<float>(fade));
+        }
     }
 
     // Makes all sounds equally loud, so that recipes needn't care, as far as the peaks allow it.
@@ -240,8 +247,10 @@ private:
 
 Samples Synthesize(const SoundRecipe& recipe)
 {
+    auto frames = Mix(recipe).Finish();
     Samples samples;
-    for (auto& frame : Mix(recipe).Finish())
+    samples.reserve(frames.size() * 2);
+    for (auto& frame : frames)
         for (float sample : {frame.left, frame.right})
             samples.push_back(static_cast<std::int16_t>(std::lround(std::clamp(sample, -1.f, 1.f) * 32767)));
     return samples;

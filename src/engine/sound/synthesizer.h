@@ -1,15 +1,11 @@
 #pragma once
 
-#include "engine/sound/reverb.h"
-
 #include <cstdint>
 #include <vector>
 
 namespace engine
 {
 struct SoundRecipe;
-
-inline constexpr int SampleRate = 44100;
 
 // Samples of the left and the right ear in turn.
 using Samples = std::vector<std::int16_t>;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/sound/audio_clip.h"
+#include "engine/sound/audio_frame.h"
 
 #include <memory>
 #include <span>

@@ -80,7 +80,7 @@ bool SoundManager::AbleToPlay(const std::string& soundName) const
 AudioClip SoundManager::FindClip(const std::string& soundName) const
 {
     if (auto clip = _sounds.TryGetClipByName(soundName))
-        return *clip;
+        return clip;
     throw std::invalid_argument("No audio with name: " + soundName);
 }
 

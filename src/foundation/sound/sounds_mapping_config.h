@@ -13,7 +13,7 @@ namespace velmora
 struct SoundEntry
 {
     std::string Name;
-    std::string Clip; // in assets/sounds
+    AudioClip Clip;
 
     static void Describe(Fields<SoundEntry>& fields) { fields("name", &SoundEntry::Name)("clip", &SoundEntry::Clip); }
 };
@@ -27,10 +27,11 @@ public:
         fields("soundEntries", &SoundsMappingConfig::_soundEntries);
     }
 
-    std::optional<AudioClip> TryGetClipByName(const std::string& soundName) const
+    // No clip for a name that isn't there.
+    AudioClip TryGetClipByName(std::string_view soundName) const
     {
         auto entry = std::ranges::find(_soundEntries, soundName, &SoundEntry::Name);
-        return entry == _soundEntries.end() ? std::nullopt : std::optional(AudioClip(entry->Clip));
+        return entry == _soundEntries.end() ? AudioClip() : entry->Clip;
     }
 
 private:
