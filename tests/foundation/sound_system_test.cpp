@@ -113,9 +113,17 @@ TEST_F(SoundSystem, TheSwitchesAreSavedAndTurnOffTheirGroups)
 
 TEST_F(SoundSystem, EverySoundHasItsRecipe)
 {
-    for (auto* name :
-         {SoundNames::DailyBonusPopupAppear, SoundNames::ButtonTap, SoundNames::LevelLose, SoundNames::BubblePopped1})
-        EXPECT_GT(config->TryGetClipByName(name)->Length(), 0) << name;
+    using Names = SoundNames;
+    for (std::string_view name :
+         {Names::DailyBonusPopupAppear, Names::GiftRewardShaking, Names::DayCheckAppears, Names::TaskPopDoItButton,
+          Names::GiftRewardBooster, Names::GiftRewardCoin, Names::GiftRewardLife, Names::ButtonTap,
+          Names::GiftRewardBoxOpens, Names::LevelLose, Names::BuyMoreMoves, Names::LivesRefill, Names::CoinsRefill,
+          Names::TaskStarFly, Names::GiftGlowLoop, Names::CollectionEventRewardPopupAppear,
+          Names::CollectionEventCongratsPopupAppear, Names::SwitchingShooterBubble, Names::GolemClosing,
+          Names::GolemOpening, Names::Clone, Names::PropellerFlying, Names::ButterflyFly,
+          Names::PropellerPopOtherBubble, Names::DiscoBallLoop, Names::DiscoBallLaser, Names::BubblePopped1,
+          Names::BubblePopped2, Names::CircleBlast, Names::GumPop, Names::CandyPop, Names::CandyWrap, Names::CoinPop})
+        EXPECT_GT(config->TryGetClipByName(name).Length(), 0) << name;
 }
 }
 }
