@@ -1,7 +1,6 @@
 #include "tests/actions/play_field.h"
 
 #include "actions/bubble_action_installer.h"
-#include "engine/drawing/painter.h"
 #include "engine/outside/saved_values.h"
 #include "engine/scene/settings.h"
 #include "engine/tasks/time.h"
@@ -12,6 +11,7 @@
 #include "level/reactions/bubble_pop_controller.h"
 #include "tests/actions/game_rules.h"
 #include "tests/engine/temporary_folder.h"
+#include "tests/engine/test_window.h"
 #include "tests/grid/picture.h"
 
 namespace velmora
@@ -49,18 +49,6 @@ struct PlayFieldInstaller : IInstaller
     TemporaryFolder _folder;
 };
 const RegisterNamed<IInstaller, PlayFieldInstaller> Registered;
-
-// The graphics driver leaks a little when they end.
-auto& TheWindow()
-{
-    static auto& window = *new Window("Play field");
-    return window;
-}
-auto& ThePainter()
-{
-    static auto& painter = *new Painter(TheWindow());
-    return painter;
-}
 }
 
 PlayField::PlayField()
@@ -125,7 +113,7 @@ double PlayField::Wait(const Task<>& run, double longest)
 
 void PlayField::KeepPicture(const std::string& name)
 {
-    DrawScenes(ThePainter());
-    TheWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
+    DrawScenes(GamePainter());
+    GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
 }
 }

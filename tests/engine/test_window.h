@@ -26,6 +26,19 @@ inline Painter& TestPainter()
     return *painter;
 }
 
+// The same at the game's own size, for tests of whole screens.
+inline Window& GameWindow()
+{
+    static auto* window = new Window("Tests");
+    return *window;
+}
+
+inline Painter& GamePainter()
+{
+    static auto* painter = new Painter(GameWindow());
+    return *painter;
+}
+
 // What is seen at a point of the world, with the camera at its usual place.
 inline Color ColorAt(Vec2 world)
 {

@@ -1,7 +1,5 @@
 #include "engine/base/assets.h"
 #include "engine/base/log.h"
-#include "engine/drawing/painter.h"
-#include "engine/drawing/window.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
@@ -9,6 +7,7 @@
 #include "engine/screens/ui_frame.h"
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
+#include "tests/engine/test_window.h"
 
 #include <gtest/gtest.h>
 
@@ -25,7 +24,7 @@ protected:
     {
         SetAssetsFolder(VELMORA_ASSETS);
         AddAssetsFolder(VELMORA_TESTS "/gallery/assets");
-        FrameLoop::Drawing.Add(this, [] { DrawScenes(painter); });
+        FrameLoop::Drawing.Add(this, [] { DrawScenes(GamePainter()); });
     }
     ~Gallery() override
     {
@@ -34,7 +33,7 @@ protected:
     }
     void KeepPicture(const std::string& name)
     {
-        window.SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
+        GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
     }
     void Click(std::string_view path)
     {
@@ -43,10 +42,6 @@ protected:
         Input::Release();
         FrameLoop::Play(0.1);
     }
-
-    // The graphics driver leaks a little when they end.
-    static inline auto& window = *new Window("Gallery");
-    static inline auto& painter = *new Painter(window);
 
     std::string problems;
     LogListener listener{[this](Severity severity, std::string_view line)

@@ -1,8 +1,6 @@
 #include "tests/play/player.h"
 
 #include "engine/base/assets.h"
-#include "engine/drawing/painter.h"
-#include "engine/drawing/window.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/visuals/scene_drawing.h"
@@ -17,6 +15,7 @@
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
+#include "tests/engine/test_window.h"
 
 #include <chrono>
 #include <set>
@@ -25,19 +24,9 @@ namespace velmora
 {
 namespace
 {
-// Never closed, as the graphics driver leaks a little when it is.
-Window& GameWindow()
-{
-    static auto* window = []
-    {
-        SetAssetsFolder(VELMORA_ASSETS);
-        return new Window("Tests");
-    }();
-    return *window;
-}
-
 Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data)
 {
+    SetAssetsFolder(VELMORA_ASSETS);
     GameWindow();
     Options options;
     options.data = data;
@@ -235,7 +224,7 @@ int Player::CountBubbles()
 void Player::KeepPicture(const std::string& name)
 {
     static Painter painter(GameWindow());
-    DrawScenes(painter);
+    DrawScenes(GamePainter());
     GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS) / "../build" / (name + ".png"));
     GameWindow().Present();
 }

@@ -2,8 +2,6 @@
 
 #include "engine/base/assets.h"
 #include "engine/base/log.h"
-#include "engine/drawing/painter.h"
-#include "engine/drawing/window.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/object_loop.h"
@@ -15,6 +13,7 @@
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
 #include "game.h"
+#include "tests/engine/test_window.h"
 
 #include <gmock/gmock.h>
 
@@ -28,7 +27,7 @@ protected:
     {
         SetAssetsFolder(VELMORA_ASSETS);
         AddAssetsFolder(VELMORA_TESTS "/ui/assets");
-        FrameLoop::Drawing.Add(this, [] { DrawScenes(painter); });
+        FrameLoop::Drawing.Add(this, [] { DrawScenes(GamePainter()); });
     }
     ~Player() override { FrameLoop::Drawing.Remove(this); }
 
@@ -48,12 +47,8 @@ protected:
     // To look at: build/NAME.png.
     void KeepPicture(const std::string& name)
     {
-        window.SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
+        GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
     }
-
-    // The graphics driver leaks a little when they end.
-    static inline auto& window = *new Window("Stage");
-    static inline auto& painter = *new Painter(window);
 
     std::string diary;
     std::string problems;

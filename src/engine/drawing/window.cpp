@@ -44,6 +44,7 @@ Window::Window(const std::string& title, Vec2Int size)
     if (_renderer && CanBlend(_renderer))
     {
         Screen::Size = Pixels();
+        SDL_FlushEvent(SDL_WINDOWEVENT); // that it was hidden until now is no news
         return;
     }
 

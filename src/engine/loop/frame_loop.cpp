@@ -99,7 +99,8 @@ void FrameLoop::Step(double seconds)
 
 void FrameLoop::Play(double seconds)
 {
-    for (double end = Time::RealNow + seconds - UsualFrame / 2; Time::RealNow < end;)
+    // The hair keeps half a frame from falling now to this side and now to that.
+    for (auto frames = std::lround(seconds / UsualFrame + 1e-6); frames > 0; frames--)
         Step();
 }
 }
