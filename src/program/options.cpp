@@ -1,24 +1,16 @@
 #include "program/options.h"
 
+#include "engine/outside/files.h"
 #include "engine/text/numbers.h"
 
 #include <fmt/format.h>
 
-#include <cstdlib>
 #include <stdexcept>
 
 namespace velmora
 {
 namespace
 {
-std::filesystem::path UsualDataFolder()
-{
-    if (auto* data = std::getenv("XDG_DATA_HOME"); data && *data)
-        return std::filesystem::path(data) / "velmora";
-    auto* home = std::getenv("HOME");
-    return std::filesystem::path(home ? home : ".") / ".local/share/velmora";
-}
-
 template <class T>
 T ReadNumber(std::string_view option, std::string_view text)
 {
@@ -31,7 +23,7 @@ T ReadNumber(std::string_view option, std::string_view text)
 
 Options Options::Read(std::span<const char* const> words)
 {
-    Options options{.data = UsualDataFolder()};
+    Options options{.data = UserDataFolder("velmora")};
     for (auto at = words.begin(); at != words.end(); ++at)
     {
         std::string_view option = *at;

@@ -86,8 +86,9 @@ void ProjectInstaller::InstallConfigs(Container& container)
     container.Bind<FeaturesInitializer>().As<IInitializable, IDisposable>();
     container.Bind<CommonRemoteConfig>().As<ICommonRemoteConfig>().IfFree();
     container.Bind<CommonRemoteConfigInitializer>().As<IInitializable, IDisposable>();
+    // Who brings a catalogue of their own fills it, too.
+    container.Bind<LevelsConfigInitializer>().As<IInitializable, IDisposable>().IfFree<ILevelsRepository>();
     container.Bind<LevelsRepository>().As<ILevelsRepository>().IfFree();
-    container.Bind<LevelsConfigInitializer>().As<IInitializable, IDisposable>();
 }
 
 void ProjectInstaller::InstallSignals(Container& container)

@@ -13,7 +13,9 @@ Task<> AppInitCommand::ExecuteAsync()
         .AddConcurrentTask(3, Make<LoadingTask>([this] { return DownloadConfigsAsync(); }),
                            LoadingStepNames::RemoteConfigLoader);
     _loading.Enqueue(100, steps, LoadingStepNames::CompositeLoading);
-    if (co_await _loading.StartLoadingAsync(_execution.Token(), "AppInitCommand"))
+    bool succeeded = co_await _loading.StartLoadingAsync(_execution.Token(), "AppInitCommand");
+    // Nothing went wrong when the player has closed the game meanwhile.
+    if (succeeded || _lifetimeToken.IsCancelled())
         co_return;
     if (!_execution.IsCancelled())
     {
@@ -33,13 +35,13 @@ Task<> AppInitCommand::DownloadConfigsAsync()
     }
     catch (const OperationCancelled&)
     {
-        throw;
     }
     catch (const std::exception& error)
     {
         LogError("{}", error.what());
-        // The first scene would wait for them for ever.
-        _execution.Cancel();
     }
+    // The first scene would wait for them for ever.
+    if (!_configs.IsConfigsDownloaded.Value())
+        _execution.Cancel();
 }
 }

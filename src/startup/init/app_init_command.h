@@ -15,13 +15,15 @@ class AppInitCommand : public IInitializable
 {
 public:
     AppInitCommand(LoadingController& loading, IRemoteConfigsDownloader& configs, IUserModel& user,
-                   UserInitialisationModel& initialisation, InitialSceneLoader& scene, ISceneLoader& sceneLoader)
+                   UserInitialisationModel& initialisation, InitialSceneLoader& scene, ISceneLoader& sceneLoader,
+                   CancellationToken lifetimeToken)
         : _loading(loading)
         , _configs(configs)
         , _user(user)
         , _initialisation(initialisation)
         , _scene(scene)
         , _sceneLoader(sceneLoader)
+        , _lifetimeToken(std::move(lifetimeToken))
     {
     }
 
@@ -39,6 +41,7 @@ private:
     UserInitialisationModel& _initialisation;
     InitialSceneLoader& _scene;
     ISceneLoader& _sceneLoader;
+    CancellationToken _lifetimeToken;
     CancellationSource _execution;
 };
 }
