@@ -5,6 +5,7 @@
 #include "foundation/scenes/scene_loader.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "startup/init/init_installer.h"
+#include "startup/init/initial_scene_loader.h"
 #include "startup/loading/loading_controller.h"
 #include "tests/startup/test_project.h"
 
@@ -35,6 +36,49 @@ TEST(Project, StartsWithWhatItComesWithWhenNoServerAnswers)
     auto& factory = services.Resolve<BubbleLevelVoFactory>();
     for (auto& level : levels.All())
         EXPECT_NO_THROW(factory.ParseLevel(levels.GetConfig(level.ID), level.ConfigFilePath));
+}
+
+// Notes the level that is asked for.
+class AskedLevel : public ILevelSceneLoader
+{
+public:
+    int id = 0;
+    Task<> LoadAsync(int) override { return DoneTask(); }
+    Task<> LoadAsync(int, std::string, BubbleLevelVo) override { return DoneTask(); }
+    Task<> LoadWithoutPreloaderAsync(int levelId) override
+    {
+        id = levelId;
+        return DoneTask();
+    }
+};
+
+TEST(Project, BeginsWithTheLevelThatThePlayerHasReached)
+{
+    TemporaryFolder data;
+    TestProject project(data.Path());
+    auto level = Make<AskedLevel>();
+    project.container->BindInstance(level).As<ILevelSceneLoader>();
+    project.StartAndDownload();
+    auto& user = project.container->Resolve<IUserModel>();
+    auto& levels = project.container->Resolve<ILevelsRepository>();
+    auto start = [&](int reached, std::optional<int> requested)
+    {
+        user.SetUserLevel(reached);
+        auto init = Container::Create("Init", project.container);
+        init->Bind<InitialSceneLoader>();
+        if (requested)
+            init->BindInstance(RequestedLevel{*requested});
+        auto loaded = init->Resolve<InitialSceneLoader>().GetLoadingTask({})->StartLoadingAsync({});
+        project.PlayUntil([&] { return loaded.IsDone(); });
+        EXPECT_EQ(user.UserLevel(), level->id);
+        return level->id;
+    };
+    EXPECT_EQ(start(5, {}), 5);
+    EXPECT_EQ(start(5, 3), 3);
+    EXPECT_EQ(start(5, 1000), 5) << "there is no such level";
+    EXPECT_EQ(start(1000, {}), 1) << "all levels are played";
+    levels.ClearLevels();
+    EXPECT_EQ(start(5, {}), 5) << "a broken catalogue costs no progress";
 }
 
 // Notes the scene that is asked for.

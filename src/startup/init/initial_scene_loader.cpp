@@ -1,5 +1,7 @@
 #include "startup/init/initial_scene_loader.h"
 
+#include <algorithm>
+
 namespace velmora
 {
 std::shared_ptr<ILoadingTask> InitialSceneLoader::GetLoadingTask(CancellationToken token)
@@ -11,11 +13,21 @@ Task<> InitialSceneLoader::LoadAsync(CancellationToken token)
 {
     co_await WaitUntil([this] { return _initialisation.IsInitialised && _configs.IsConfigsDownloaded.Value(); },
                        std::move(token));
-    if (_requested)
-        _user.SetUserLevel(_requested->Level);
-    // Somebody who has played all there is begins anew.
-    else if (!_levels.FindLevelVoById(_user.UserLevel()))
-        _user.SetUserLevel(UserModelDefaultValues::Level);
+    if (int level = FindLevel(); level != _user.UserLevel())
+        _user.SetUserLevel(level);
     co_await _levelLoader.LoadWithoutPreloaderAsync(_user.UserLevel());
+}
+
+int InitialSceneLoader::FindLevel() const
+{
+    if (_requested && _levels.FindLevelVoById(_requested->Level))
+        return _requested->Level;
+    if (_requested)
+        LogWarning("There is no level {}", _requested->Level);
+    // Somebody who has played all there is begins anew. A catalogue that can't be read takes nothing from them.
+    auto& levels = _levels.All();
+    bool hasPlayedAll =
+        !levels.empty() && std::ranges::all_of(levels, [&](auto& level) { return level.ID < _user.UserLevel(); });
+    return hasPlayedAll ? UserModelDefaultValues::Level : _user.UserLevel();
 }
 }

@@ -31,6 +31,7 @@ public:
 
 private:
     Task<> LoadAsync(CancellationToken token);
+    int FindLevel() const;
 
     IUserModel& _user;
     ILevelSceneLoader& _levelLoader;
