@@ -1,3 +1,5 @@
+#include "engine/scene/scene.h"
+#include "grid/views/bubble_view.h"
 #include "level/analysis/level_complete_analyzer.h"
 #include "level/analysis/level_extra_shots_calculator.h"
 #include "level/difficulty/challenge_model.h"
@@ -77,6 +79,43 @@ TEST_F(Verdict, ACollectGoalStaysOpenUntilThereWasSomethingToCollect)
 {
     goals.Init({{LevelGoalType::CollectBubbles}});
     EXPECT_FALSE(goals.IsGoalsReached());
+}
+
+TEST_F(Verdict, ABonusLevelPaysForItsCoinsAndIsNeverLost)
+{
+    using enum GridItemType;
+    settings.SetConfigEntries({{.Name = "BonusLevelCoinsExchangeRate", .Value = "1.5"}});
+    Scene scene("Level");
+    scene.Run();
+    IBubblePopController pops;
+    BubblesCounterModel counter(pops);
+    counter.InitializeLevel();
+    BonusLevelGoalAnalyzer bonus(level, counter, settings);
+    auto shoot = [&](int coins)
+    {
+        counter.FiredBubblesCount++;
+        for (int i = 0; i < coins; i++)
+        {
+            auto& coin = SceneObject::Create("Coin", scene).Add<BubbleView>();
+            coin.Construct({.Type = Coin}, {});
+            pops.BubblePopped(coin, i == 0);
+            level.UpdateTypeTotals(Coin, -1);
+        }
+    };
+
+    level.Init(2, 0, {});
+    Put({{Coin, 5}, {Red, 1}});
+    EXPECT_EQ(bonus.GoalItemsLeft(), 5);
+    shoot(3);
+    EXPECT_EQ(bonus.GoalItemsLeft(), 2);
+    EXPECT_FALSE(bonus.IsGoalReached());
+    EXPECT_EQ(bonus.LevelGoalState().CurrencyCollected, 5) << "4.5, however often it is asked";
+    shoot(1);
+    level.DecrementShotsLeft();
+    level.DecrementShotsLeft();
+    EXPECT_TRUE(bonus.IsGoalReached()) << "no shots left";
+    EXPECT_EQ(bonus.LevelGoalState().CurrencyCollected, 7);
+    counter.Dispose();
 }
 
 TEST_F(Verdict, Grades)

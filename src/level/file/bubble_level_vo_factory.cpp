@@ -86,7 +86,9 @@ std::vector<BubbleVo> ReadCompactCells(std::string_view text, int width)
                                 "\" is no grid item type");
             types.push_back(CheckedType(static_cast<GridItemType>(*code)));
         }
-        cells.emplace_back(BubbleGridUtils::IdFromGridCoordinates({index % width, index / width}), std::move(types));
+        Vec2Int cell{index % width, index / width};
+        CheckCell(cell);
+        cells.emplace_back(BubbleGridUtils::IdFromGridCoordinates(cell), std::move(types));
     }
     return cells;
 }

@@ -1,5 +1,6 @@
 #include "level/goals/goal_analyzers.h"
 
+#include "engine/text/numbers.h"
 #include "level/analysis/non_countable_bubbles_config.h"
 
 #include <algorithm>
@@ -45,5 +46,32 @@ bool MaxScoreLevelGoalAnalyzer::IsGoalReached()
 {
     // The ceiling is never counted.
     return std::ranges::all_of(_level.TypeTotals(), [](auto& total) { return total.second == 0; });
+}
+
+int BonusLevelGoalAnalyzer::GoalItemsLeft()
+{
+    UpdateState();
+    return _state.Total - _state.Collected;
+}
+
+bool BonusLevelGoalAnalyzer::IsGoalReached()
+{
+    UpdateState();
+    return _state.IsReached() || _level.ShotsLeft() < 1;
+}
+
+void BonusLevelGoalAnalyzer::UpdateState()
+{
+    _state.Update(CountOnGrid(_level, GridItemTypes::Coins));
+    if (!_exchangeRate)
+        _exchangeRate = _settings.GetValue("BonusLevelCoinsExchangeRate", 1.f);
+    int shot = _counter.FiredBubblesCount;
+    int coins =
+        _counter.GetBubblesPopped(shot, GridItemTypes::Coins) + _counter.GetBubblesFallen(shot, GridItemTypes::Coins);
+    // A shot is rounded as a whole, however often it is looked at.
+    _currencyByShot[shot] = static_cast<int>(RoundAwayFromZero(static_cast<float>(coins) * *_exchangeRate));
+    _state.CurrencyCollected = 0;
+    for (auto [of, currency] : _currencyByShot)
+        _state.CurrencyCollected += currency;
 }
 }

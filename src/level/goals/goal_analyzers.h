@@ -1,9 +1,14 @@
 #pragma once
 
+#include "config/common/common_remote_config.h"
 #include "grid/grid_item_types.h"
 #include "level/goals/level_goal_analyzer.h"
 #include "level/lead_up/lead_up_model.h"
 #include "level/session/bubble_level_model.h"
+#include "shooting/statistics/bubbles_counter_model.h"
+
+#include <map>
+#include <optional>
 
 namespace velmora
 {
@@ -22,6 +27,13 @@ struct CollectBubblesLevelGoalState
     // What is on the grid now tells how much was collected.
     void Update(int onGrid);
     bool IsReached() const { return Total > 0 && Collected == Total; }
+};
+
+// Coins are collected too, and each is worth something.
+struct BonusLevelGoalState : CollectBubblesLevelGoalState
+{
+    static constexpr velmora::LevelGoalType LevelGoalType = velmora::LevelGoalType::BonusLevel;
+    int CurrencyCollected = 0;
 };
 
 // So many items of these types are on the grid.
@@ -47,6 +59,15 @@ class ICollectBubblesLevelGoalAnalyzer
 public:
     virtual ~ICollectBubblesLevelGoalAnalyzer() = default;
     virtual const CollectBubblesLevelGoalState& LevelGoalState() = 0;
+};
+
+class IBonusLevelGoalAnalyzer
+{
+public:
+    virtual ~IBonusLevelGoalAnalyzer() = default;
+    // As it was when it was last updated.
+    virtual const BonusLevelGoalState& LevelGoalState() const = 0;
+    virtual void UpdateState() = 0;
 };
 
 // Every bubble has to go; obstacles and helpers may stay.
@@ -117,5 +138,31 @@ public:
 
 private:
     BubbleLevelModel& _level;
+};
+
+// As many coins as the shots allow: the level can't be lost, and what was collected by its end is the player's.
+class BonusLevelGoalAnalyzer : public ILevelGoalAnalyzer, public IBonusLevelGoalAnalyzer
+{
+public:
+    BonusLevelGoalAnalyzer(BubbleLevelModel& level, BubblesCounterModel& counter, ICommonRemoteConfig& settings)
+        : _level(level)
+        , _counter(counter)
+        , _settings(settings)
+    {
+    }
+
+    velmora::LevelGoalType LevelGoalType() const override { return velmora::LevelGoalType::BonusLevel; }
+    int GoalItemsLeft() override;
+    bool IsGoalReached() override;
+    const BonusLevelGoalState& LevelGoalState() const override { return _state; }
+    void UpdateState() override;
+
+private:
+    BubbleLevelModel& _level;
+    BubblesCounterModel& _counter;
+    ICommonRemoteConfig& _settings;
+    BonusLevelGoalState _state;
+    std::map<int, int> _currencyByShot;
+    std::optional<float> _exchangeRate;
 };
 }

@@ -6,7 +6,6 @@ namespace velmora
 {
 namespace
 {
-constexpr float WallY = -2;
 constexpr float RootBelowTopLine = 0.15f; // rows
 }
 
@@ -36,7 +35,7 @@ void BubbleLevelPresenter::PlaceWalls()
     float x = _positions.LeftEdge() - _dynamicSettings.BubbleSize();
     for (auto [wall, side] : {std::pair(&_bubbleLevel.LeftWall(), x), std::pair(&_bubbleLevel.RightWall(), -x)})
     {
-        wall->SetPosition({side, WallY});
+        wall->SetPosition({side, IBubbleGameSettings::CameraSize});
         wall->SetLocalScale({wall->LocalScale().x, 4 * IBubbleGameSettings::CameraSize});
     }
 }

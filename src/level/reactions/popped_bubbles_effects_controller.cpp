@@ -31,7 +31,10 @@ void PoppedBubblesEffectsController::OnBubblePopped(IBubbleView& view, bool)
 
 void PoppedBubblesEffectsController::TryShowEffect()
 {
-    if (_config.GetWinType(std::exchange(_destroyedBubblesCount, 0)) == PoppedBubblesWinType::Big)
-        BigWin();
+    if (_config.GetWinType(std::exchange(_destroyedBubblesCount, 0)) != PoppedBubblesWinType::Big)
+        return;
+    if (!_bigWin)
+        _bigWin = _bigWinTemplate.Create();
+    _bigWin->ShowBigWin();
 }
 }

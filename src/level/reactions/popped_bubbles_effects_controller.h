@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
+#include "engine/scene/template.h"
 #include "grid/views/i_bubble_view.h"
+#include "level/reactions/big_win_animation_view.h"
 #include "level/reactions/i_bubble_pop_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
@@ -33,8 +35,6 @@ public:
     {
     }
 
-    Event<> BigWin;
-
     void Initialize() override;
     void Dispose() override;
     // After a shot that left the level open.
@@ -47,6 +47,8 @@ private:
     IBubblePopController& _pops;
     IBubbleShooterController& _shooter;
     PoppedBubblesConfig _config;
+    Template<BigWinAnimationView> _bigWinTemplate{"BigWin"};
+    Ref<BigWinAnimationView> _bigWin; // there from the first one on
     int _destroyedBubblesCount = 0;
 };
 }

@@ -35,7 +35,7 @@ Task<> SnappedBubblesController::ReactAsync(SnappedBubbleMessagePayload payload)
     }
     catch (const OperationCancelled&)
     {
-        // A newer shot goes on with what this one left.
+        // The level is being left.
     }
     catch (...)
     {

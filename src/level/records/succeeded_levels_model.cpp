@@ -40,7 +40,7 @@ float SucceededLevelsModel::GetAverageLevelsPerDay(DateTime to, float daysCount,
     for (; level >= FirstCountedLevel && !_loadedCompletionDate.contains(level); level--)
     {
         auto date = _preferences.TryGetDateTime(Keys::GetCompletionDate(level));
-        if (!date || date->Date() >= to || *date < from)
+        if (!date || date->Date() >= to || date->Date() < from)
             break;
         _loadedCompletionDate[level] = *date;
     }

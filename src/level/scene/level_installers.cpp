@@ -39,6 +39,7 @@ namespace
 const RegisterNamed<IInstaller, BubbleLevelVoInstaller> BubbleLevelVoRegistered;
 const RegisterNamed<IInstaller, LevelInstaller> LevelRegistered;
 const RegisterNamed<IInstaller, BubblesLevelInstaller> BubblesLevelRegistered;
+const RegisterNamed<IInstaller, DynamicLevelRewardInstaller> DynamicLevelRewardRegistered;
 
 // What the scene's file holds is bound as it stands there.
 template <class T, class... Interfaces>
@@ -62,6 +63,8 @@ void InstallGoals(Container& container, const BubbleLevelVo& level)
     };
     if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::Score) || has(LevelGoalType::MaxScore))
         container.Bind<MaxScoreLevelGoalAnalyzer>().As<ILevelGoalAnalyzer>();
+    if (has(LevelGoalType::BonusLevel))
+        container.Bind<BonusLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IBonusLevelGoalAnalyzer>();
     if (has(LevelGoalType::CollectBubbles))
         container.Bind<CollectBubblesGoalAnalyzer>().As<ILevelGoalAnalyzer, ICollectBubblesLevelGoalAnalyzer>();
 }
@@ -162,5 +165,14 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     container.Bind<LevelSucceedSequenceController>().As<ILevelSucceedSequenceController, IInitializable, IDisposable>();
     container.Bind<LevelCompleteAnimationLevelSucceedSequenceExecutor>().As<IInitializable, IDisposable>();
     container.Bind<LevelSuccessBubblePopper>();
+}
+
+void DynamicLevelRewardInstaller::InstallBindings(Container& container)
+{
+    if (!container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::DynamicLevelReward,
+                                                              &container.Resolve<BubbleLevelVo>()))
+        return;
+    container.Bind<LevelCompleteShotsKeeper>().As<IInitializable, IDisposable>().AsSelf();
+    container.Decorate<ILevelCompleteCoinsModel, LevelCompleteDynamicCoinsModelDecorator>();
 }
 }

@@ -28,4 +28,11 @@ class BubblesLevelInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override;
 };
+
+// Coins for the shots that are left, where this is switched on.
+class DynamicLevelRewardInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override;
+};
 }

@@ -101,7 +101,7 @@ Task<> BubbleLevelController::InvalidateStateAsync()
     if (_isOver || _isFailing)
         co_return;
     RefreshRecord();
-    LevelResult result = co_await _analyzer.GetResultAsync();
+    LevelResult result = co_await JudgeAsync();
     if (_isOver || _isFailing)
         co_return;
 
@@ -121,6 +121,24 @@ Task<> BubbleLevelController::InvalidateStateAsync()
         break;
     }
     MessageDispatcher::SendMessageData(BubbleEvents::LevelResult, result);
+}
+
+// A level that can't be judged is open: better than one that hangs.
+Task<LevelResult> BubbleLevelController::JudgeAsync()
+{
+    try
+    {
+        co_return co_await _analyzer.GetResultAsync();
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        _logger.Error("The level can't be judged: {}", Describe(std::current_exception()));
+    }
+    co_return LevelResult{};
 }
 
 // False when somebody rescued the level: it is judged again.

@@ -44,6 +44,7 @@ private:
     void OnShotsLeftChanged(int value, int previous);
     void RefreshRecord();
     Task<> IntroduceAsync();
+    Task<LevelResult> JudgeAsync();
     Task<bool> FailAsync(LevelResult result);
     void Win();
 

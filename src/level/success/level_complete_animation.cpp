@@ -13,17 +13,16 @@ constexpr float LingerSeconds = 0.7f;
 
 void LevelCompleteAnimation::Describe(Fields<LevelCompleteAnimation>& fields)
 {
-    fields("shots", &LevelCompleteAnimation::_shots)("banner", &LevelCompleteAnimation::_banner)(
-        "shootingDuration", &LevelCompleteAnimation::_shootingDuration);
+    fields("shots", &LevelCompleteAnimation::_shots)("banner", &LevelCompleteAnimation::_banner);
 }
 
 Task<> LevelCompleteAnimation::PlayAsync(int shotsLeft, CancellationToken token)
 {
     _banner->SetLocalScale(0);
     Scale(*_banner, 1, BannerSeconds).Ease(Ease::OutBack);
-    _shots->SetRate(static_cast<float>(shotsLeft + 1) / _shootingDuration);
+    _shots->SetRate(static_cast<float>(shotsLeft + 1));
     _shots->Play();
-    co_await Delay(_shootingDuration, token);
+    co_await Delay(ShootingDuration(), token);
     _shots->Stop();
     co_await Delay(LingerSeconds, token);
     Scale(*_banner, 0, BannerSeconds).Ease(Ease::InBack);

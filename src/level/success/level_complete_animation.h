@@ -7,20 +7,19 @@
 
 namespace velmora
 {
-// The cheer over a won level: a banner, and a rocket for every shot that is left.
+// The cheer over a won level: a banner, and the more rockets the more shots are left.
 class LevelCompleteAnimation : public Component
 {
 public:
     static void Describe(Fields<LevelCompleteAnimation>& fields);
 
     // So long the shots that are left take to go off.
-    float ShootingDuration() const { return _shootingDuration; }
+    float ShootingDuration() const { return _shots->Duration(); }
     ParticleSystem& Shots() const { return *_shots; }
     Task<> PlayAsync(int shotsLeft, CancellationToken token);
 
 private:
     Ref<ParticleSystem> _shots;
     Ref<SceneObject> _banner;
-    float _shootingDuration = 1.6f;
 };
 }

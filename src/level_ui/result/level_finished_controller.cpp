@@ -16,7 +16,7 @@ void LevelFinishedController::Dispose()
 
 Task<> LevelFinishedController::ShowSuccessAsync()
 {
-    auto text = fmt::format("<sprite=icons/star> 1    <sprite=icons/coin> {}", _record.LevelCoinsReward);
+    auto text = fmt::format("<sprite=icons/star> 1    <sprite=icons/coin> {}", _coins.OverAllReward());
     // Booked by now: the player's level is the next one.
     if (!_levels.FindLevelVoById(_user.UserLevel()))
     {

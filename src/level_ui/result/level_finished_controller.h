@@ -13,13 +13,14 @@ class LevelFinishedController : public IInitializable, public IDisposable
 {
 public:
     LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, BubbleModuleService& module,
-                            LevelResultPanel& panel, LevelsModel& record, ILevelsRepository& levels, IUserModel& user,
-                            CancellationToken lifetimeToken)
+                            LevelResultPanel& panel, LevelsModel& record, ILevelCompleteCoinsModel& coins,
+                            ILevelsRepository& levels, IUserModel& user, CancellationToken lifetimeToken)
         : _signalBus(signalBus)
         , _level(level)
         , _module(module)
         , _panel(panel)
         , _record(record)
+        , _coins(coins)
         , _levels(levels)
         , _user(user)
         , _lifetimeToken(std::move(lifetimeToken))
@@ -40,6 +41,7 @@ private:
     BubbleModuleService& _module;
     LevelResultPanel& _panel;
     LevelsModel& _record;
+    ILevelCompleteCoinsModel& _coins;
     ILevelsRepository& _levels;
     IUserModel& _user;
     CancellationToken _lifetimeToken;

@@ -1,0 +1,173 @@
+#include "tests/play/player.h"
+
+#include "account/user_model.h"
+#include "config/features/features_model.h"
+#include "engine/events/message_dispatcher.h"
+#include "engine/scene/scene_manager.h"
+#include "level/bubble_events.h"
+#include "level/records/failed_levels_model.h"
+#include "level/records/levels_model.h"
+#include "level/session/bubble_level_interaction_model.h"
+#include "level/session/bubble_level_model.h"
+#include "level/session/i_bubble_level_controller.h"
+#include "shooting/i_bubble_shooter_controller.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+using testing::ElementsAre;
+
+// Writes down what happens in a level, from before its scene is there.
+class Chronicle
+{
+public:
+    explicit Chronicle(Player& player)
+    {
+        for (auto name : {BubbleEvents::InteractionLocked, BubbleEvents::InteractionUnlocked,
+                          BubbleEvents::IntroFinished, BubbleEvents::SnappedBubble, BubbleEvents::FiredBubble,
+                          BubbleEvents::ReactionsFinished, BubbleEvents::LevelFinished, BubbleEvents::LevelFailed,
+                          BubbleEvents::LevelSuccess, BubbleEvents::LevelResult})
+            MessageDispatcher::AddListener(name, _moments.get(), [moments = _moments](const engine::Message& message)
+                                           { moments->push_back(message.Name()); });
+        player.WaitFor(
+            []
+            {
+                auto* container = Scene::Newest().GetContainer();
+                return container && container->TryResolve<IBubbleLevelController>();
+            });
+        auto& level = player.Get<IBubbleLevelController>();
+        Follow(level.LevelIntroStarted, "intro started");
+        Follow(level.LevelIntroduced, "introduced");
+        Follow(level.LevelStartFailing, "start failing");
+        Follow(level.LevelFailing, "failing");
+        Follow(level.LevelFailingCancelled, "failing cancelled");
+        Follow(level.LevelFailed, "failed");
+        Follow(level.LevelSucceeding, "succeeding");
+        auto& shooter = player.Get<IBubbleShooterController>();
+        Follow(shooter.ShootTriggered, "shoot triggered");
+        Follow(shooter.BubbleTaking, "taking");
+        Follow(shooter.BubbleFiring, "firing");
+    }
+
+    std::vector<std::string> Take() { return std::exchange(*_moments, {}); }
+
+private:
+    template <class... Args>
+    void Follow(Event<Args...>& event, std::string name)
+    {
+        event.Add(_moments.get(), [moments = _moments, name](Args...) { moments->push_back(name); });
+    }
+
+    // Shared with listeners that may outlive this.
+    std::shared_ptr<std::vector<std::string>> _moments = std::make_shared<std::vector<std::string>>();
+};
+
+TEST(Moments, ComeInTheirOrder)
+{
+    Player player(1);
+    Chronicle chronicle(player);
+    player.WaitForTurn();
+    EXPECT_THAT(chronicle.Take(), ElementsAre("intro started", "InteractionLocked", "introduced", "IntroFinished",
+                                              "InteractionUnlocked"));
+    player.Shoot({-3, 3});
+    player.WaitForTurn();
+    EXPECT_THAT(chronicle.Take(),
+                ElementsAre("shoot triggered", "taking", "InteractionLocked", "firing", "SnappedBubble", "FiredBubble",
+                            "ReactionsFinished", "InteractionUnlocked", "LevelResult"));
+}
+
+TEST(Moments, ALostLevelCanBeRescuedBeforeItIsLost)
+{
+    Player player(2);
+    Chronicle chronicle(player);
+    player.WaitForTurn();
+    auto& model = player.Get<BubbleLevelModel>();
+    auto shootInVain = [&]
+    {
+        while (model.ShotsLeft() > 1)
+            model.DecrementShotsLeft();
+        chronicle.Take();
+        player.Shoot({4.8f, -4});
+    };
+
+    Disposable hold;
+    bool isRescued = false;
+    auto& level = player.Get<IBubbleLevelController>();
+    level.LevelFailing.Add(&hold,
+                           [&](IDeferredInvocation& failing)
+                           {
+                               hold = failing.Lock();
+                               if (std::exchange(isRescued, true))
+                                   return;
+                               model.AddMovesWithLock(3)->Dispose();
+                               failing.Cancel();
+                           });
+    shootInVain();
+    player.WaitForTurn();
+    EXPECT_THAT(chronicle.Take(), ElementsAre("shoot triggered", "taking", "InteractionLocked", "firing",
+                                              "SnappedBubble", "FiredBubble", "ReactionsFinished", "start failing",
+                                              "failing", "failing cancelled", "InteractionUnlocked", "LevelResult"));
+    EXPECT_EQ(player.Get<FailedLevelsModel>().FailsCount(), 0);
+
+    shootInVain();
+    player.Wait(5);
+    EXPECT_EQ(chronicle.Take().back(), "failing") << "it waits for whoever holds it";
+    level.LevelFailing.Remove(&hold);
+    hold.Dispose();
+    EXPECT_THAT(chronicle.Take(), ElementsAre("LevelFinished", "LevelFailed", "failed", "LevelResult"));
+    EXPECT_EQ(player.Get<FailedLevelsModel>().FailsCount(), 1);
+
+    Forget(level.InvalidateStateAsync());
+    player.Wait(3);
+    EXPECT_THAT(chronicle.Take(), ElementsAre()) << "a lost level isn't judged again";
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST(Moments, AWinIsCelebratedBeforeItIsBooked)
+{
+    Player player(1);
+    // Shots that are left are worth coins then.
+    SceneManager::Installing.Add(
+        &player, [](const std::string&, Container& container)
+        { container.Resolve<IFeaturesModel>().SetFeatureEnabled(FeatureType::DynamicLevelReward, true); });
+    Chronicle chronicle(player);
+    SceneManager::Installing.Remove(&player);
+    player.WaitForTurn();
+    auto& record = player.Get<LevelsModel>();
+    int coins = player.Get<IUserModel>().UserCoins();
+    int shots = 0;
+    while (player.CountBubbles() > 0)
+    {
+        chronicle.Take();
+        player.WaitForTurn();
+        shots = player.ShotsLeft() - 1;
+        player.ShootWell();
+        player.WaitFor([&] { return player.IsTurn() || player.CountBubbles() == 0; });
+    }
+    player.Wait(6);
+    auto moments = chronicle.Take();
+    EXPECT_THAT(std::vector(std::ranges::find(moments, "ReactionsFinished"), moments.end()),
+                ElementsAre("ReactionsFinished", "LevelFinished", "succeeding", "LevelResult", "LevelSuccess"));
+    EXPECT_EQ(record.ShotsLeft, shots) << "the celebration uses them up, but the win keeps them";
+    EXPECT_EQ(player.ShotsLeft(), 0);
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins + record.LevelCoinsReward + shots * record.RewardPerShot);
+}
+
+TEST(Moments, ALevelThatCannotBeJudgedGoesOn)
+{
+    Player player(1);
+    player.WaitForTurn();
+    auto& model = player.Get<BubbleLevelModel>();
+    while (model.ShotsLeft() > 1)
+        model.DecrementShotsLeft();
+    player.Get<LevelsModel>().LevelGoalType = static_cast<LevelGoalType>(99);
+    player.Shoot({4.8f, -4});
+    player.WaitFor([&] { return !player.errors.empty(); });
+    player.Wait(0.1);
+    EXPECT_FALSE(player.Get<BubbleLevelInteractionModel>().IsInteractionLocked());
+}
+}
+}
