@@ -64,14 +64,7 @@ void RunFixedUpdates()
 
 void Tell(const Event<>& event)
 {
-    try
-    {
-        event.Raise();
-    }
-    catch (...)
-    {
-        LogError("In the frame: {}", Describe(std::current_exception()));
-    }
+    event.RaiseToAll([](std::exception_ptr error) { LogError("In the frame: {}", Describe(error)); });
 }
 }
 
