@@ -113,16 +113,41 @@ TEST_F(SoundSystem, TheSwitchesAreSavedAndTurnOffTheirGroups)
 
 TEST_F(SoundSystem, EverySoundHasItsRecipe)
 {
-    using Names = SoundNames;
-    for (std::string_view name :
-         {Names::DailyBonusPopupAppear, Names::GiftRewardShaking, Names::DayCheckAppears, Names::TaskPopDoItButton,
-          Names::GiftRewardBooster, Names::GiftRewardCoin, Names::GiftRewardLife, Names::ButtonTap,
-          Names::GiftRewardBoxOpens, Names::LevelLose, Names::BuyMoreMoves, Names::LivesRefill, Names::CoinsRefill,
-          Names::TaskStarFly, Names::GiftGlowLoop, Names::CollectionEventRewardPopupAppear,
-          Names::CollectionEventCongratsPopupAppear, Names::SwitchingShooterBubble, Names::GolemClosing,
-          Names::GolemOpening, Names::Clone, Names::PropellerFlying, Names::ButterflyFly,
-          Names::PropellerPopOtherBubble, Names::DiscoBallLoop, Names::DiscoBallLaser, Names::BubblePopped1,
-          Names::BubblePopped2, Names::CircleBlast, Names::GumPop, Names::CandyPop, Names::CandyWrap, Names::CoinPop})
+    using N = SoundNames;
+    const char* names[] = {N::DailyBonusPopupAppear,
+                           N::GiftRewardShaking,
+                           N::DayCheckAppears,
+                           N::TaskPopDoItButton,
+                           N::GiftRewardBooster,
+                           N::GiftRewardCoin,
+                           N::GiftRewardLife,
+                           N::ButtonTap,
+                           N::GiftRewardBoxOpens,
+                           N::LevelLose,
+                           N::BuyMoreMoves,
+                           N::LivesRefill,
+                           N::CoinsRefill,
+                           N::TaskStarFly,
+                           N::GiftGlowLoop,
+                           N::CollectionEventRewardPopupAppear,
+                           N::CollectionEventCongratsPopupAppear,
+                           N::SwitchingShooterBubble,
+                           N::GolemClosing,
+                           N::GolemOpening,
+                           N::Clone,
+                           N::PropellerFlying,
+                           N::ButterflyFly,
+                           N::PropellerPopOtherBubble,
+                           N::DiscoBallLoop,
+                           N::DiscoBallLaser,
+                           N::BubblePopped1,
+                           N::BubblePopped2,
+                           N::CircleBlast,
+                           N::GumPop,
+                           N::CandyPop,
+                           N::CandyWrap,
+                           N::CoinPop};
+    for (auto* name : names)
         EXPECT_GT(config->TryGetClipByName(name).Length(), 0) << name;
 }
 }
