@@ -4,9 +4,13 @@
 #include "config/features/features_model.h"
 #include "engine/events/message_dispatcher.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/time/clock.h"
+#include "foundation/time/time_ticker.h"
 #include "level/bubble_events.h"
+#include "level/fail_conditions/time_span_level_fail.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
+#include "level/scene/level_scene_loader.h"
 #include "level/session/bubble_level_interaction_model.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_level_controller.h"
@@ -168,6 +172,55 @@ TEST(Moments, ALevelThatCannotBeJudgedGoesOn)
     player.WaitFor([&] { return !player.errors.empty(); });
     player.Wait(0.1);
     EXPECT_FALSE(player.Get<BubbleLevelInteractionModel>().IsInteractionLocked());
+}
+
+// A level against time, in place of the first one. The calendar keeps up with the frames.
+class TimedLevel : public testing::Test
+{
+protected:
+    TimedLevel()
+    {
+        player.WaitForTurn();
+        std::string text = R"({"id": "timed", "shotsCount": 20, "bubbles": "0,0,0,0,0,1,1,1,1,1",
+                               "goals": [{"LevelGoalType": "CleaAllBubbles"}],
+                               "failConditions": [{"LevelFailConditionType": "TimeSpan", "seconds": 5}]})";
+        auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
+        Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, level));
+        player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == "timed"; });
+        chronicle.emplace(player);
+        player.WaitForTurn();
+        chronicle->Take();
+    }
+    ~TimedLevel() override { Clock::Instance = clock; }
+
+    std::shared_ptr<IClock> clock =
+        std::exchange(Clock::Instance, std::make_shared<FrameClock>(DateTime(2026, 6, 1, 12)));
+    Player player{1};
+    std::optional<Chronicle> chronicle;
+};
+
+TEST_F(TimedLevel, IsLostWhenTheTimeIsOver)
+{
+    player.Wait(4.9);
+    EXPECT_THAT(chronicle->Take(), ElementsAre());
+    player.Wait(5);
+    EXPECT_THAT(chronicle->Take(), ElementsAre("InteractionLocked", "start failing", "failing", "LevelFinished",
+                                               "LevelFailed", "failed", "LevelResult"));
+}
+
+TEST_F(TimedLevel, LeavesTheVerdictToAShotThatIsOnItsWay)
+{
+    bool isOver = false;
+    player.Get<PausableTimeTicker>().TimeChanged.Add(
+        &isOver, [&] { isOver = player.Get<TimeSpanLevelFailModel>().SecondsRemains() == 0; });
+    player.WaitFor([&] { return isOver; });
+    player.Get<PausableTimeTicker>().TimeChanged.Remove(&isOver);
+    player.Wait(0.9);
+    player.Shoot({4.8f, -4});
+    player.Wait(6);
+    EXPECT_THAT(chronicle->Take(), ElementsAre("shoot triggered", "taking", "InteractionLocked", "firing",
+                                               "SnappedBubble", "FiredBubble", "ReactionsFinished", "start failing",
+                                               "failing", "LevelFinished", "LevelFailed", "failed", "LevelResult"));
 }
 }
 }

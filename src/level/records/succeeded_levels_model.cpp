@@ -1,7 +1,7 @@
 #include "level/records/succeeded_levels_model.h"
 
 #include "engine/text/numbers.h"
-#include "engine/time/clock.h"
+#include "foundation/time/date_time_provider.h"
 #include "level/records/completion_grades.h"
 
 #include <set>
@@ -15,7 +15,7 @@ void SucceededLevelsModel::AddLevelData(int level, int retryCount, float complex
 {
     _preferences.SetInt(Keys::GetRetryCountLevelKey(level), retryCount);
     _preferences.SetFloat(Keys::GetComplexityKey(level), complexity);
-    _preferences.SetDateTime(Keys::GetCompletionDate(level), Clock::Instance->Now().Date());
+    _preferences.SetDateTime(Keys::GetCompletionDate(level), DateTimeProvider::Instance->Now().Date());
     _preferences.SetString(Keys::GetCompletionGrades(level), CompletionGrades::ToText(completionGrades));
 }
 

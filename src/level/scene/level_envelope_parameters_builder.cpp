@@ -9,7 +9,7 @@ namespace velmora
 {
 AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsEventParametersBuilder builder) const
 {
-    return builder.AddOrSetParameter("level_id", _record.LevelId)
+    builder.AddOrSetParameter("level_id", _record.LevelId)
         .AddOrSetParameter("level_file_id", _record.LevelFileId)
         .AddOrSetParameter("level_file_revision", _record.LevelFileRevision)
         .AddOrSetParameter("complexity", static_cast<int>(RoundToEven(_record.Complexity)))
@@ -28,6 +28,9 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("extra_shots_count", _level.ExtraShotsCount())
         .AddOrSetParameter("shots_left", _record.ShotsLeft)
         .AddOrSetParameter("shots_used", _counter.FiredBubblesCount);
+    if (_clock)
+        builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
+    return builder;
 }
 
 AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::BuildLevelComplete() const

@@ -2,6 +2,7 @@
 
 #include "analytics/analytics_event_parameters_builder.h"
 #include "level/difficulty/luckiness_model.h"
+#include "level/fail_conditions/time_span_level_fail.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
 #include "level/session/bubble_level_model.h"
@@ -14,12 +15,13 @@ class LevelEnvelopeParametersBuilder
 {
 public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
-                                   FailedLevelsModel& failed, LuckinessModel& luckiness)
+                                   FailedLevelsModel& failed, LuckinessModel& luckiness, TimeSpanLevelFailModel* clock)
         : _record(record)
         , _counter(counter)
         , _level(level)
         , _failed(failed)
         , _luckiness(luckiness)
+        , _clock(clock)
     {
     }
 
@@ -33,5 +35,6 @@ private:
     BubbleLevelModel& _level;
     FailedLevelsModel& _failed;
     LuckinessModel& _luckiness;
+    TimeSpanLevelFailModel* _clock; // only in a level that is played against time
 };
 }

@@ -8,9 +8,11 @@
 #include "grid/views/bubble_fall_animation.h"
 #include "level/difficulty/bubble_level_challenge_controller.h"
 #include "level/difficulty/option_selector.h"
+#include "level/fail_conditions/max_rows_indicator.h"
 #include "level/fail_conditions/out_of_shots_fail_condition.h"
 #include "level/fail_conditions/rows_count_exceeded_level_fail_condition.h"
 #include "level/fail_conditions/time_span_level_fail.h"
+#include "level/fail_conditions/time_span_level_fail_panel.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/goals/goal_analyzers.h"
 #include "level/goals/level_goals_analyzer.h"
@@ -80,9 +82,11 @@ void InstallFailConditions(Container& container, const LevelsModel& record)
             break;
         case LevelFailConditionType::RowsCountExceeded:
             container.Bind<RowsCountExceededLevelFailCondition>().As<ILevelFailCondition>().With(payload);
+            container.Bind<MaxRowsIndicatorPresenter>().As<IAsyncInitializable>().AsSelf().With(payload);
             break;
         case LevelFailConditionType::TimeSpan:
             container.Bind<TimeSpanLevelFailModel>().With(payload);
+            container.Bind<TimeSpanLevelFailPanelPresenter>().As<IAsyncInitializable, IDisposable>().AsSelf();
             container.Bind<TimeSpanLevelFailCondition>().As<ILevelFailCondition>();
             container.Bind<TimeSpanLevelFailController>().As<IInitializable, IDisposable>().AsSelf();
             break;
