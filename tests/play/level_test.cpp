@@ -1,6 +1,9 @@
 #include "tests/play/player.h"
 
 #include "account/user_model.h"
+#include "engine/drawing/screen.h"
+#include "level/camera_model.h"
+#include "level/layout/bubble_level.h"
 
 #include <gmock/gmock.h>
 
@@ -54,6 +57,24 @@ TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
     player.WaitForTurn();
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Playing, TheGridStaysUnderTheTopPanelInAnyWindow)
+{
+    Player player(1);
+    player.WaitForTurn();
+    auto belowTheTop = [&]
+    {
+        float top = player.Get<CameraModel>().Main->GetView().Extent().y / 2;
+        return top - player.Get<BubbleLevel>().BubbleRoot().Position().y;
+    };
+    float before = belowTheTop();
+    Vec2 usual = std::exchange(Screen::Size, {400, 960});
+    player.Wait(0.1);
+    EXPECT_NEAR(belowTheTop(), before, 0.01f);
+    Screen::Size = usual;
+    player.Wait(0.1);
+    EXPECT_NEAR(belowTheTop(), before, 0.01f);
 }
 
 // Somebody who only looks for the biggest group needs a few tries at most.

@@ -1,5 +1,6 @@
 #include "level/layout/bubble_level_presenter.h"
 
+#include "engine/widgets/canvas.h"
 #include "level/file/bubble_level_vo.h"
 
 namespace velmora
@@ -19,15 +20,38 @@ void BubbleLevelPresenter::Initialize()
     Finished();
 }
 
-void BubbleLevelPresenter::PlaceUnderTopPanel()
+void BubbleLevelPresenter::Tick()
+{
+    if (!_level || CanvasHeight() == _canvasHeight)
+        return;
+    _canvasHeight = CanvasHeight();
+    float top = TopPanelEdge();
+    Vec2 way{0, top - std::exchange(_top, top)};
+    for (auto object : {Ref(_bubbleLevel.BubbleRoot()), _bubbleLevel.VisualBounds()})
+        if (object)
+            object->SetPosition(object->Position() + way);
+}
+
+float BubbleLevelPresenter::CanvasHeight() const
+{
+    return Canvas::Of(_topPanel.Object())->Object().LocalRect().height;
+}
+
+float BubbleLevelPresenter::TopPanelEdge() const
 {
     SceneObject& panel = _topPanel.Background();
     Rect area = panel.LocalRect();
-    float top = panel.ToWorld({area.x, area.y}).y;
+    return panel.ToWorld({area.x, area.y}).y;
+}
+
+void BubbleLevelPresenter::PlaceUnderTopPanel()
+{
+    _canvasHeight = CanvasHeight();
+    _top = TopPanelEdge();
     if (auto bounds = _bubbleLevel.VisualBounds())
-        bounds->SetPosition({bounds->Position().x, top - bounds->WorldScale().y / 2});
+        bounds->SetPosition({bounds->Position().x, _top - bounds->WorldScale().y / 2});
     SceneObject& root = _bubbleLevel.BubbleRoot();
-    root.SetPosition({root.Position().x, top - RootBelowTopLine * _dynamicSettings.BubbleRowHeight()});
+    root.SetPosition({root.Position().x, _top - RootBelowTopLine * _dynamicSettings.BubbleRowHeight()});
 }
 
 void BubbleLevelPresenter::PlaceWalls()

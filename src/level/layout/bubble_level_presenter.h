@@ -10,8 +10,9 @@
 
 namespace velmora
 {
-// Lays the level out for the screen and for its width: the grid under the top panel, the walls at its sides.
-class BubbleLevelPresenter : public IInitializable
+// Lays the level out for the screen and for its width: the grid under the top panel, the walls at its sides. The grid
+// stays under the panel when the window gets another shape.
+class BubbleLevelPresenter : public IInitializable, public ITickable
 {
 public:
     BubbleLevelPresenter(BubbleLevel& bubbleLevel, LevelResizeConfig& sizes,
@@ -29,8 +30,11 @@ public:
 
     Event<> Finished;
     void Initialize() override;
+    void Tick() override;
 
 private:
+    float CanvasHeight() const;
+    float TopPanelEdge() const;
     void PlaceUnderTopPanel();
     void PlaceWalls();
     void PlaceForWidth();
@@ -42,5 +46,7 @@ private:
     const IBubbleLevelVo* _level;
     IBubbleDynamicUtils& _positions;
     LevelTopPanelView& _topPanel;
+    float _canvasHeight = 0;
+    float _top = 0;
 };
 }

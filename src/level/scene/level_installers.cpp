@@ -159,7 +159,7 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     container.BindInstance(BuildBubbleLevelInitialGridItems(record, &level, container.Resolve<FailedLevelsModel>(),
                                                             container.Resolve<LuckinessModel>(),
                                                             container.Resolve<BubbleRecolorer>()));
-    container.Bind<BubbleLevelPresenter>().As<IInitializable>().AsSelf().Order(2);
+    container.Bind<BubbleLevelPresenter>().As<IInitializable, ITickable>().AsSelf().Order(2);
     container.Bind<ChallengeModel>();
     container.Bind<BubbleLevelChallengeController>().As<IInitializable, IDisposable>();
     if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AdaptiveUserChallenge, &level))

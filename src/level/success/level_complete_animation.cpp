@@ -8,7 +8,7 @@ namespace
 {
 const RegisterComponent<LevelCompleteAnimation> Registered;
 constexpr float BannerSeconds = 0.45f;
-constexpr float LingerSeconds = 0.7f;
+constexpr float LingerSeconds = 0.3f;
 }
 
 void LevelCompleteAnimation::Describe(Fields<LevelCompleteAnimation>& fields)
@@ -25,6 +25,6 @@ Task<> LevelCompleteAnimation::PlayAsync(int shotsLeft, CancellationToken token)
     co_await Delay(ShootingDuration(), token);
     _shots->Stop();
     co_await Delay(LingerSeconds, token);
-    Scale(*_banner, 0, BannerSeconds).Ease(Ease::InBack);
+    co_await Scale(*_banner, 0, BannerSeconds).Ease(Ease::InBack).AsTask(token);
 }
 }

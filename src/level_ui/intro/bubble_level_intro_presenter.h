@@ -1,19 +1,20 @@
 #pragma once
 
 #include "engine/scene/component_type.h"
+#include "engine/tasks/task.h"
 #include "engine/visuals/sprite_renderer.h"
-#include "game.h"
 #include "level/layout/bubble_level.h"
 #include "level/session/bubble_level_intro_presenter.h"
 
 namespace velmora
 {
-// What hides the level until it is ready to be seen.
+// What hides the level until it is ready to be seen, and again when it is left.
 class LevelCurtain : public Component
 {
 public:
     static void Describe(Fields<LevelCurtain>& fields);
-    SpriteRenderer& Cloth() const { return *_cloth; }
+    Task<> OpenAsync(CancellationToken token);
+    Task<> CloseAsync(CancellationToken token);
 
 private:
     Ref<SpriteRenderer> _cloth;

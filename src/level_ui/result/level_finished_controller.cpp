@@ -26,13 +26,15 @@ Task<> LevelFinishedController::ShowSuccessAsync()
     }
     else
         co_await _panel.ShowAsync({"Level complete!", text, "Next level"}, _lifetimeToken);
+    co_await _curtain.CloseAsync(_lifetimeToken);
     _module.StartNextLevel();
 }
 
 Task<> LevelFinishedController::ShowFailureAsync()
 {
     auto text = fmt::format("{} left to go", _record.GoalItemsLeft);
-    co_await _panel.ShowAsync({"So close!", text, "Try again"}, _lifetimeToken);
+    co_await _panel.ShowAsync({"Not quite!", text, "Try again"}, _lifetimeToken);
+    co_await _curtain.CloseAsync(_lifetimeToken);
     _module.RetryLevel();
 }
 }

@@ -4,6 +4,7 @@
 #include "engine/events/signal_bus.h"
 #include "level/scene/bubble_module_service.h"
 #include "level/scene/level_success_command.h"
+#include "level_ui/intro/bubble_level_intro_presenter.h"
 #include "level_ui/result/level_result_panel.h"
 
 namespace velmora
@@ -14,7 +15,8 @@ class LevelFinishedController : public IInitializable, public IDisposable
 public:
     LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, BubbleModuleService& module,
                             LevelResultPanel& panel, LevelsModel& record, ILevelCompleteCoinsModel& coins,
-                            ILevelsRepository& levels, IUserModel& user, CancellationToken lifetimeToken)
+                            ILevelsRepository& levels, IUserModel& user, LevelCurtain& curtain,
+                            CancellationToken lifetimeToken)
         : _signalBus(signalBus)
         , _level(level)
         , _module(module)
@@ -23,6 +25,7 @@ public:
         , _coins(coins)
         , _levels(levels)
         , _user(user)
+        , _curtain(curtain)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -44,6 +47,7 @@ private:
     ILevelCompleteCoinsModel& _coins;
     ILevelsRepository& _levels;
     IUserModel& _user;
+    LevelCurtain& _curtain;
     CancellationToken _lifetimeToken;
 };
 }
