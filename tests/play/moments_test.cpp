@@ -174,6 +174,21 @@ TEST(Moments, ALevelThatCannotBeJudgedGoesOn)
     EXPECT_FALSE(player.Get<BubbleLevelInteractionModel>().IsInteractionLocked());
 }
 
+TEST(Moments, ALevelThatTheGameCannotShowIsRefusedBeforeItBegins)
+{
+    Player player(1);
+    player.WaitForTurn();
+    auto load = [&](const std::string& text)
+    {
+        auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
+        return player.Get<ILevelSceneLoader>().LoadAsync(5, text, level).ErrorMessage();
+    };
+    EXPECT_EQ(load(R"({"width": 14, "goals": [{"LevelGoalType": "CleaAllBubbles"}]})"),
+              "No sizes for a level of width 14");
+    EXPECT_EQ(load(R"({"goals": []})"), "The level has no goal, levelID=\"5\"");
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
+}
+
 // A level against time, in place of the first one. The calendar keeps up with the frames.
 class TimedLevel : public testing::Test
 {

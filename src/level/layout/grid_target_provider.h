@@ -2,6 +2,7 @@
 
 #include "grid/views/bubble_views_repository.h"
 #include "level/bubble_events.h"
+#include "level/layout/level_top_edge_indication.h"
 
 #include <string>
 #include <vector>
@@ -18,12 +19,6 @@ public:
     virtual float GetTargetY() const = 0;
     // The messages after which it is time to look again.
     virtual std::vector<std::string> GetEventNames() const = 0;
-};
-
-// Room above the top row, for the edge that shows where the grid ends.
-struct LevelTopEdgeIndicationModel
-{
-    float CurrentIndicationYShift = 0; // in rows
 };
 
 // Keeps the deepest rows in view.

@@ -1,7 +1,9 @@
 #include "level/scene/level_content_check.h"
 
 #include "engine/base/enum_names.h"
+#include "engine/scene/settings.h"
 #include "grid/grid_item_types.h"
+#include "level/level_resize_config.h"
 
 #include <stdexcept>
 #include <string>
@@ -22,6 +24,7 @@ constexpr GridItemTypeSet PlayableTypes = GridItemTypes::Colors | GridItemTypes:
 
 void CheckLevelContent(const BubbleLevelVo& level)
 {
+    FindSettings<LevelResizeConfig>("level/sizes")->GetConfigForWidth(level.Width());
     for (auto& cell : level.Bubbles)
         for (GridItemType type : cell.Types)
             if (!PlayableTypes.Contains(type))

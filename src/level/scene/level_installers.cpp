@@ -135,6 +135,8 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
 {
     auto& level = container.Resolve<BubbleLevelVo>();
     auto& record = container.Resolve<LevelsModel>();
+    BindFromScene<LevelTopEdgeIndicationView>(container);
+    container.Bind<LevelTopEdgeIndicationController>().As<IInitializable>();
     container.Bind<LevelTopEdgeIndicationModel>();
     container.Bind<BubbleLevelContainerController>()
         .As<IBubbleLevelContainerController, ILevelAnimation, IInitializable, IDisposable>();
