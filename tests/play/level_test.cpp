@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "engine/drawing/screen.h"
+#include "foundation/random/random_number_generator.h"
 #include "level/camera_model.h"
 #include "level/layout/bubble_level.h"
 
@@ -75,6 +76,44 @@ TEST(Playing, TheGridStaysUnderTheTopPanelInAnyWindow)
     Screen::Size = usual;
     player.Wait(0.1);
     EXPECT_NEAR(belowTheTop(), before, 0.01f);
+}
+
+TEST(Playing, WhateverTheFingerDoesTheGameGoesOn)
+{
+    for (unsigned seed = 1; seed <= 5; seed++)
+    {
+        Player player(static_cast<int>(seed), seed);
+        player.WaitForTurn();
+        auto random = MakeSystemRandom(seed);
+        auto between = [&](double least, double most)
+        { return static_cast<float>(std::lerp(least, most, random->NextDouble())); };
+        auto anywhere = [&] { return Vec2{between(-5, 5), between(-9, 9)}; };
+        for (int i = 0; i < 150; i++)
+            switch (random->Next(6))
+            {
+            case 0:
+                player.PressAt(anywhere());
+                break;
+            case 1:
+                player.MoveTo(anywhere());
+                break;
+            case 2:
+                player.Release();
+                break;
+            case 3:
+                player.Tap({0, -7});
+                break;
+            case 4:
+                player.Shoot(anywhere());
+                break;
+            case 5:
+                player.Wait(between(0, 1));
+                break;
+            }
+        player.Release();
+        player.WaitFor([&] { return player.IsTurn() || player.Sees("Try again") || player.Sees("Next level"); });
+        EXPECT_THAT(player.errors, testing::ElementsAre()) << "seed " << seed;
+    }
 }
 
 // Somebody who only looks for the biggest group needs a few tries at most.

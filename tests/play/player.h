@@ -37,7 +37,9 @@ public:
     T& Get()
     {
         return Scene::Newest().GetContainer()->Resolve<T>();
-    } // Until a window tells how the level ended.
+    }
+
+    // Until a window tells how the level ended.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
     // The button with this text. It has to be seen.

@@ -1,5 +1,8 @@
 #include "level_ui/result/level_finished_controller.h"
 
+#include "foundation/sound/sound_names.h"
+#include "ui/sounds/common_ui_sound_controller.h"
+
 namespace velmora
 {
 void LevelFinishedController::Initialize()
@@ -20,21 +23,26 @@ Task<> LevelFinishedController::ShowSuccessAsync()
     // Booked by now: the player's level is the next one.
     if (!_levels.FindLevelVoById(_user.UserLevel()))
     {
-        co_await _panel.ShowAsync({"All done!", text + "<br>That was the last level so far.", "Play again"},
-                                  _lifetimeToken);
+        co_await AskAsync({"All done!", text + "<br>That was the last level so far.", "Play again"});
         _user.SetUserLevel(UserModelDefaultValues::Level);
     }
     else
-        co_await _panel.ShowAsync({"Level complete!", text, "Next level"}, _lifetimeToken);
-    co_await _curtain.CloseAsync(_lifetimeToken);
+        co_await AskAsync({"Level complete!", text, "Next level"});
     _module.StartNextLevel();
 }
 
 Task<> LevelFinishedController::ShowFailureAsync()
 {
     auto text = fmt::format("{} left to go", _record.GoalItemsLeft);
-    co_await _panel.ShowAsync({"Not quite!", text, "Try again"}, _lifetimeToken);
-    co_await _curtain.CloseAsync(_lifetimeToken);
+    PlayUISound(_signalBus, SoundNames::LevelLose);
+    co_await AskAsync({"Not quite!", text, "Try again"});
     _module.RetryLevel();
+}
+
+Task<> LevelFinishedController::AskAsync(LevelResultPanel::Words words)
+{
+    co_await _panel.ShowAsync(std::move(words), _lifetimeToken);
+    PlayUISound(_signalBus, SoundNames::ButtonTap);
+    co_await _curtain.CloseAsync(_lifetimeToken);
 }
 }

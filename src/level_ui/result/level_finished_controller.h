@@ -38,6 +38,8 @@ private:
     void OnLevelFailed() { Forget(ShowFailureAsync()); }
     Task<> ShowSuccessAsync();
     Task<> ShowFailureAsync();
+    // Until the player has pressed the button, and the level is out of sight.
+    Task<> AskAsync(LevelResultPanel::Words words);
 
     SignalBus& _signalBus;
     IBubbleLevelController& _level;

@@ -1,0 +1,40 @@
+#include "ui/sounds/common_ui_sound_controller.h"
+
+#include "engine/base/enum_names.h"
+#include "foundation/sound/sound_names.h"
+#include "foundation/sound/sound_signals.h"
+
+namespace velmora
+{
+void PlayUISound(SignalBus& signalBus, std::string soundName)
+{
+    signalBus.Fire(SoundTriggeredSignal{
+        .SoundPayload = {.SoundName = std::move(soundName), .ChannelName = std::string(EnumName(MixerGroups::UI))}});
+}
+
+void CommonUISoundController::Initialize()
+{
+    for (ICommonWindowPresenter* window : _windows)
+    {
+        window->CloseButtonClicked.Add(this, &CommonUISoundController::PlayTap);
+        window->ContinueButtonClicked.Add(this, &CommonUISoundController::PlayTap);
+        if (auto sound = window->OpeningSound(); !sound.empty())
+            window->WindowOpening.Add(this, [this, sound] { PlayUISound(_signalBus, sound); });
+    }
+}
+
+void CommonUISoundController::Dispose()
+{
+    for (ICommonWindowPresenter* window : _windows)
+    {
+        window->CloseButtonClicked.Remove(this, &CommonUISoundController::PlayTap);
+        window->ContinueButtonClicked.Remove(this, &CommonUISoundController::PlayTap);
+        window->WindowOpening.Remove(this);
+    }
+}
+
+void CommonUISoundController::PlayTap(IDeferredInvocation&)
+{
+    PlayUISound(_signalBus, SoundNames::ButtonTap);
+}
+}
