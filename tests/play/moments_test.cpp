@@ -6,8 +6,10 @@
 #include "engine/scene/scene_manager.h"
 #include "engine/time/clock.h"
 #include "foundation/time/time_ticker.h"
+#include "grid/views/bubble_views_repository.h"
 #include "level/bubble_events.h"
 #include "level/fail_conditions/time_span_level_fail.h"
+#include "level/reactions/i_bubble_pop_controller.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
 #include "level/scene/level_scene_loader.h"
@@ -172,6 +174,39 @@ TEST(Moments, ALevelThatCannotBeJudgedGoesOn)
     player.WaitFor([&] { return !player.errors.empty(); });
     player.Wait(0.1);
     EXPECT_FALSE(player.Get<BubbleLevelInteractionModel>().IsInteractionLocked());
+}
+
+// Bubbles that disappear and listeners that fail, in the middle of what a shot sets off.
+TEST(Moments, NothingThatGoesWrongKeepsThePlayerFromTheNextShot)
+{
+    Player player(1);
+    bool isFaulty = true;
+    // Before the level itself listens.
+    MessageDispatcher::AddListener(
+        BubbleEvents::ReactionsFinished, &isFaulty, [&](const engine::Message&)
+        { return std::exchange(isFaulty, false) ? throw std::runtime_error("another bad listener") : void(); });
+    player.WaitForTurn();
+    auto& pops = player.Get<IBubblePopController>();
+    int popped = 0;
+    pops.BubblePopped.Add(&popped,
+                          [&](IBubbleView&, bool)
+                          {
+                              if (++popped == 2)
+                                  for (auto* view : player.Get<BubbleViewsRepository>().GetByType(GridItemType::Red))
+                                      view->Object().Destroy();
+                              if (popped == 3)
+                                  throw std::runtime_error("a bad listener");
+                          });
+    player.Shoot({-3, 3}); // at the red ones
+    player.WaitForTurn();
+    EXPECT_GE(popped, 2);
+    EXPECT_FALSE(isFaulty);
+    pops.BubblePopped.Remove(&popped);
+    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, &isFaulty);
+    int shots = player.ShotsLeft();
+    player.ShootWell();
+    player.WaitForTurn();
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
 }
 
 TEST(Moments, ALevelThatTheGameCannotShowIsRefusedBeforeItBegins)

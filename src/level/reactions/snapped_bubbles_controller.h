@@ -2,12 +2,13 @@
 
 #include "actions/bubble_actions_analyzer.h"
 #include "actions/bubble_actions_executor.h"
-#include "engine/container/lifecycle.h"
+#include "engine/container/container.h"
 #include "engine/events/message_dispatcher.h"
 #include "engine/events/signal_bus.h"
 #include "foundation/logging/dravo_logger.h"
 #include "level/bubble_events.h"
 #include "level/session/bubble_level_interaction_model.h"
+#include "level/session/i_bubble_level_controller.h"
 
 namespace velmora
 {
@@ -18,12 +19,13 @@ class SnappedBubblesController : public IInitializable, public IDisposable
 public:
     SnappedBubblesController(CancellationToken lifetimeToken, BubbleActionsAnalyzer& analyzer,
                              IBubbleActionsExecutor& executor, BubbleLevelInteractionModel& interaction,
-                             SignalBus& signalBus)
+                             SignalBus& signalBus, Lazy<IBubbleLevelController> level)
         : _lifetimeToken(std::move(lifetimeToken))
         , _analyzer(analyzer)
         , _executor(executor)
         , _interaction(interaction)
         , _signalBus(signalBus)
+        , _level(std::move(level))
     {
     }
 
@@ -44,6 +46,7 @@ private:
     IBubbleActionsExecutor& _executor;
     BubbleLevelInteractionModel& _interaction;
     SignalBus& _signalBus;
+    Lazy<IBubbleLevelController> _level;
     std::optional<CancellationSource> _lastActionsExecution;
     std::shared_ptr<AwaitableDeferredInvocation> _lastReactions;
     DravoLoggerOf<SnappedBubblesController> _logger;
