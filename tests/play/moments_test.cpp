@@ -209,6 +209,20 @@ TEST(Moments, NothingThatGoesWrongKeepsThePlayerFromTheNextShot)
     EXPECT_EQ(player.ShotsLeft(), shots - 1);
 }
 
+TEST(Moments, ALostLevelEndsWhoeverFailsToHearOfIt)
+{
+    Player player(2);
+    player.WaitForTurn();
+    auto fail = [](auto&&...) { throw std::runtime_error("a bad listener"); };
+    player.Get<IBubbleLevelController>().LevelFailing.Add(&player, fail);
+    MessageDispatcher::AddListener(BubbleEvents::LevelFinished, &player, fail);
+    while (player.ShotsLeft() > 1)
+        player.Get<BubbleLevelModel>().DecrementShotsLeft();
+    player.Shoot({4.8f, -4});
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    EXPECT_EQ(player.errors.size(), 2u);
+}
+
 TEST(Moments, ALevelThatTheGameCannotShowIsRefusedBeforeItBegins)
 {
     Player player(1);

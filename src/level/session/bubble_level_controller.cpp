@@ -80,7 +80,7 @@ Task<> BubbleLevelController::IntroduceAsync()
     co_await _intro.Show();
 
     AwaitableDeferredInvocation introduced(nullptr, false);
-    introduced.Announce(LevelIntroduced);
+    Tell([&] { introduced.Announce(LevelIntroduced); });
     co_await WaitFor(introduced.WaitForInvocationAsync(), _lifetimeToken);
 
     _record.GoalItemsLeft = _record.GoalsInitialCount = _goals.CalculateGoalItemsLeft();
@@ -147,10 +147,10 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
     _isFailing = true;
     Disposable waiting([this] { _isFailing = false; });
     co_await Delay(_delays.AfterFailDelay(), _lifetimeToken);
-    LevelStartFailing();
+    Tell([&] { LevelStartFailing(); });
 
     AwaitableDeferredInvocation failing(nullptr, false);
-    failing.Announce(LevelFailing);
+    Tell([&] { failing.Announce(LevelFailing); });
     bool isRescued = co_await WasCancelled(WaitFor(failing.WaitForInvocationAsync(), _lifetimeToken));
     _lifetimeToken.ThrowIfCancelled();
     waiting.Dispose();
@@ -163,8 +163,8 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
 
     _isOver = true;
     _failedLevels.AddLevelGrade(result.Grade);
-    MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{false});
-    MessageDispatcher::SendMessage(BubbleEvents::LevelFailed);
+    Tell([] { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{false}); });
+    Tell([] { MessageDispatcher::SendMessage(BubbleEvents::LevelFailed); });
     LevelFailed();
     _session.TotalFailedLevelsCount++;
     _session.ConsecutiveLevelSuccessCount = 0;
@@ -176,7 +176,7 @@ void BubbleLevelController::Win()
     _isOver = true;
     // The record keeps the shots left at this moment; what is counted down now is only for show.
     _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
-    MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{true});
+    Tell([] { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{true}); });
     Invoke(
         [this](IDeferredInvocation& succeeding)
         {
