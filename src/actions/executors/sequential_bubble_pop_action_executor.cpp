@@ -1,7 +1,10 @@
 #include "actions/executors/sequential_bubble_pop_action_executor.h"
 
 #include "actions/executors/neighbours_sequences_builder.h"
+#include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+
+#include <algorithm>
 
 namespace velmora
 {
@@ -9,10 +12,13 @@ Task<> SequentialBubblePopActionExecutor::ExecuteAsync(std::shared_ptr<BubblesAc
                                                        ExecutionContext context)
 {
     std::vector<AnyTask> waves;
+    double next = Time::Now;
     for (auto& wave : NeighboursSequencesBuilder::Build(action->GridItemIds, _bubbleViewsRepository))
     {
         waves.push_back(_bubblePopActionExecutor.ExecuteAsync(wave, context));
-        co_await Delay(_config.DelayBetweenSequences.TotalSeconds());
+        // What a frame takes too long is made up for by the next wave.
+        next += _config.DelayBetweenSequences.TotalSeconds();
+        co_await Delay(std::max(next - Time::Now, 0.0));
     }
     co_await WhenEveryOne(std::move(waves));
 }

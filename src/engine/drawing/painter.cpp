@@ -68,6 +68,7 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
     _view.pixels =
         target ? Vec2{static_cast<float>(target->size.x), static_cast<float>(target->size.y)} : _window.Pixels();
     _natural = View{.pixels = _window.Pixels()}.PixelsPerUnit();
+    _textures.Prepare(_natural);
     _toPixels = Matrix{1, 0, 0, -1, 0, _view.pixels.y} * _view.WorldToScreen();
     if (target && !target->texture)
         target->texture = _textures.TakeTarget(target->size);

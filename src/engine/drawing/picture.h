@@ -4,6 +4,8 @@
 
 #include <SDL.h>
 
+#include <vector>
+
 namespace engine
 {
 using SurfacePtr = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
@@ -20,6 +22,8 @@ struct Sprite::Picture
 
     // RGBA, colours multiplied by alpha.
     SurfacePtr Rasterise(float pixelsPerUnit) const;
+
+    static inline std::vector<Sprite> Loaded; // since somebody last prepared them for being shown
 };
 
 SurfacePtr NewSurface(int width, int height);

@@ -162,7 +162,8 @@ Sprite::Sprite(std::string_view name)
         else if (picture->pixels)
             picture->size =
                 Vec2{static_cast<float>(picture->pixels->w), static_cast<float>(picture->pixels->h)} / PixelsPerUnit;
-        entry = std::move(picture);
+        _picture = entry = std::move(picture);
+        Picture::Loaded.push_back(*this);
     }
     _picture = entry;
 }

@@ -5,6 +5,7 @@
 
 #include <fmt/format.h>
 
+#include <chrono>
 #include <stdexcept>
 #include <utility>
 
@@ -18,6 +19,9 @@ constexpr int LargestTexture = 4096; // more detail than any screen shows
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
 constexpr std::size_t MostPixels = 64u << 20;
 constexpr std::size_t MostSpareTargets = 6;
+constexpr float SmallestStep = -2;   // halvings of a sprite's own size
+constexpr float LargestPrepared = 4; // world units
+constexpr std::chrono::milliseconds PreparingTime{4};
 
 // Copies the outermost pixels once more around the picture: scaling mixes a pixel with its neighbour.
 SurfacePtr WithMargin(SDL_Surface& pixels)
@@ -117,6 +121,22 @@ Region Textures::Add(SDL_Surface& pixels)
             {part(place.x + place.w - Margin), part(place.y + place.h - Margin)}};
 }
 
+void Textures::Prepare(float natural)
+{
+    auto& loaded = Sprite::Picture::Loaded;
+    auto end = std::chrono::steady_clock::now() + PreparingTime;
+    while (!loaded.empty() && std::chrono::steady_clock::now() < end)
+    {
+        Sprite sprite = std::move(loaded.back());
+        loaded.pop_back();
+        // A background may never be seen, and takes long.
+        if (std::max(sprite.Size().x, sprite.Size().y) > LargestPrepared)
+            continue;
+        for (float step = SmallestStep; step <= 0; step++)
+            Find(sprite, natural * std::exp2(step), natural);
+    }
+}
+
 Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
 {
     const Sprite::Picture& picture = *sprite._picture;
@@ -124,8 +144,9 @@ Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
         return {picture.drawn->texture.get(), {0, 0}, {1, 1}};
 
     float largest = LargestTexture / std::max(picture.size.x, picture.size.y);
-    float step = std::ceil(std::log2(pixelsPerUnit / natural) * 2 - 0.1f);
-    float chosen = std::min(natural * std::exp2(step / 2), largest);
+    // Nobody sees a little less detail, nor that something tiny has too much. What grows or shrinks needs few sizes so.
+    float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestStep);
+    float chosen = std::min(natural * std::exp2(step), largest);
     auto& shown = _sprites[&picture];
     // A picture made of pixels has them once; only drawings gain from being drawn again.
     auto [entry, isNew] = shown.sizes.try_emplace(picture.svg.empty() ? 0 : static_cast<int>(std::lround(chosen * 8)));

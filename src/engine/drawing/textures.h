@@ -33,6 +33,10 @@ public:
     // Once a frame, before anything is asked for: forgets everything when too much has piled up.
     void Tidy();
 
+    // Once a frame: makes a few of the sprites ready that were loaded lately. Otherwise a burst or a window would hold
+    // up the game when it is first seen.
+    void Prepare(float natural);
+
     Region White() const { return _white; }
     // The sprite with at least so many pixels to a world unit, where `natural` is what sprites have that are shown
     // at their own size: those get exactly what they need, and others the next of a few steps.
