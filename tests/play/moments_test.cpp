@@ -1,9 +1,7 @@
 #include "tests/play/player.h"
 
 #include "account/user_model.h"
-#include "config/features/features_model.h"
 #include "engine/events/message_dispatcher.h"
-#include "engine/scene/scene_manager.h"
 #include "engine/time/clock.h"
 #include "foundation/time/time_ticker.h"
 #include "grid/views/bubble_views_repository.h"
@@ -135,12 +133,7 @@ TEST(Moments, ALostLevelCanBeRescuedBeforeItIsLost)
 TEST(Moments, AWinIsCelebratedBeforeItIsBooked)
 {
     Player player(1);
-    // Shots that are left are worth coins then.
-    SceneManager::Installing.Add(
-        &player, [](const std::string&, Container& container)
-        { container.Resolve<IFeaturesModel>().SetFeatureEnabled(FeatureType::DynamicLevelReward, true); });
     Chronicle chronicle(player);
-    SceneManager::Installing.Remove(&player);
     player.WaitForTurn();
     auto& record = player.Get<LevelsModel>();
     int coins = player.Get<IUserModel>().UserCoins();

@@ -83,6 +83,8 @@ public:
     // In the order of their birth. Their number must stay what it is.
     std::vector<Particle>& Particles() { return _particles; }
     Vec2 ToWorld(const Particle& particle) const { return SpaceToWorld().Point(particle.position); }
+    // To where particles count from.
+    Vec2 FromWorld(Vec2 world) const { return SpaceToWorld().Inverse().Point(world); }
     Event<const Particle&> ParticleBorn;
     Event<const Particle&> ParticleDied;
 

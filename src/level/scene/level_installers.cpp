@@ -15,6 +15,7 @@
 #include "level/fail_conditions/time_span_level_fail_panel.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/goals/goal_analyzers.h"
+#include "level/goals/goal_to_coins_presenter.h"
 #include "level/goals/level_goals_analyzer.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
 #include "level/layout/bubble_level_presenter.h"
@@ -169,7 +170,8 @@ void BubblesLevelInstaller::InstallBindings(Container& container)
     else
         container.Bind<RandomOptionSelector>().As<IOptionSelector>().IfFree();
     container.Bind<LevelSucceedSequenceController>().As<ILevelSucceedSequenceController, IInitializable, IDisposable>();
-    container.Bind<LevelCompleteAnimationLevelSucceedSequenceExecutor>().As<IInitializable, IDisposable>();
+    container.Bind<LevelCompleteAnimationLevelSucceedSequenceExecutor>()
+        .As<ILevelSucceedSequenceExecutor, IInitializable, IDisposable>();
     container.Bind<LevelSuccessBubblePopper>();
 }
 
@@ -179,6 +181,8 @@ void DynamicLevelRewardInstaller::InstallBindings(Container& container)
                                                               &container.Resolve<BubbleLevelVo>()))
         return;
     container.Bind<LevelCompleteShotsKeeper>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<CoinsParticleController>().As<IInitializable, IDisposable>().AsSelf();
+    container.Bind<GoalToCoinsPresenter>().As<IInitializable, IDisposable>();
     container.Decorate<ILevelCompleteCoinsModel, LevelCompleteDynamicCoinsModelDecorator>();
 }
 }

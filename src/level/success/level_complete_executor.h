@@ -30,8 +30,6 @@ public:
     {
     }
 
-    Event<LevelCompleteAnimation&> LevelCompleteAnimationSpawned;
-
     void Initialize() override { _registration = _sequence.RegisterSequenceExecutor(*this); }
     void Dispose() override { _registration.Dispose(); }
 

@@ -9,11 +9,14 @@
 
 namespace velmora
 {
+class LevelCompleteAnimation;
+
 // One part of how a won level is celebrated. They play one after the other.
 class ILevelSucceedSequenceExecutor
 {
 public:
     virtual ~ILevelSucceedSequenceExecutor() = default;
+    Event<LevelCompleteAnimation&> LevelCompleteAnimationSpawned;
     virtual int Order() const = 0;
     virtual Task<> ExecuteSuccessAsync(CancellationToken token) = 0;
 };
