@@ -14,8 +14,8 @@ std::string Log;
 class Diary : public Component
 {
 public:
-    bool offWhileWaking = false;
     std::function<void()> onUpdate;
+    std::function<void()> onDisable;
 
     Task<std::string> WorkAsync()
     {
@@ -38,7 +38,12 @@ protected:
         if (onUpdate)
             onUpdate();
     }
-    void OnDisable() override { Write("disable"); }
+    void OnDisable() override
+    {
+        Write("disable");
+        if (onDisable)
+            onDisable();
+    }
     void OnDestroy() override { Write("destroy"); }
 
 private:
@@ -116,6 +121,20 @@ TEST_F(SceneObjects, DestroyingTakesEffectAtTheEndOfTheFrame)
     EXPECT_THROW(diary->SetEnabled(true), std::runtime_error);
     EXPECT_EQ(scene.Find("o"), nullptr);
     EXPECT_EQ(work.Result(), "below") << "a task in a component may still ask its object";
+}
+
+TEST_F(SceneObjects, WhatIsMadeWhileItsObjectEndsEndsWithIt)
+{
+    auto& object = SceneObject::Create("o");
+    object.Add<Diary>().onDisable = [&]
+    {
+        SceneObject::Create("late", &object).Add<Diary>();
+        object.Add<Diary>();
+    };
+    Frame();
+    object.Destroy();
+    Frame();
+    EXPECT_EQ(Frame(), "");
 }
 
 TEST_F(SceneObjects, UpdatesMayMakeAndDestroy)

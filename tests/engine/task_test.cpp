@@ -114,6 +114,11 @@ TEST_F(Tasks, CancellingEndsWaitsInsideTheCallAndIsNoError)
     EXPECT_TRUE(task.IsCancelled());
     EXPECT_TRUE(caught.Result());
     EXPECT_TRUE(NextFrame(source.Token()).IsCancelled());
+
+    CancellationSource caller;
+    auto token = CancellationSource{caller.Token()}.Token();
+    caller.Cancel();
+    EXPECT_TRUE(token.IsCancelled()) << "although nobody kept the source in between";
     EXPECT_TRUE(errors.empty());
 }
 
@@ -176,6 +181,18 @@ TEST_F(Tasks, AllAnyAndTimeLimits)
     EXPECT_TRUE(EndsWithin(a.Task(), 1).Result());
 }
 
+TEST_F(Tasks, CancellingAfterATimeIsCountedInRealTime)
+{
+    CancellationSource source;
+    source.CancelAfter(1);
+    auto work = Delay(10, source.Token());
+    Step(0.9);
+    EXPECT_FALSE(work.IsDone());
+    Time::RealNow += 0.2;
+    Step(0);
+    EXPECT_TRUE(work.IsCancelled());
+}
+
 TEST_F(Tasks, WaitingForAnEventAlwaysUnsubscribes)
 {
     Event<int, std::string> event;
@@ -187,6 +204,17 @@ TEST_F(Tasks, WaitingForAnEventAlwaysUnsubscribes)
     event.Raise(4, "four");
     EXPECT_EQ(heard.Result(), std::tuple(4, "four"));
     EXPECT_FALSE(event.HasListeners());
+
+    struct Bell
+    {
+        Event<> Rung;
+    };
+    auto bell = Make<Bell>();
+    CancellationSource later;
+    auto wait = WaitForEvent(bell->Rung, later.Token());
+    bell.reset();
+    later.Cancel();
+    EXPECT_TRUE(wait.IsCancelled()) << "although nobody else has the event any more";
 }
 
 struct Service

@@ -363,6 +363,8 @@ TEST_F(TweenTest, EndWithTheirOwner)
     Move(object, {1, 0}, 1);
     auto move = Move(other, {1, 0}, 1);
     auto fade = Fade(sprite, 0, 1);
+    Tweens::Complete(object);
+    EXPECT_EQ(X(), 1);
     Tweens::Kill(other);
     EXPECT_FALSE(move.IsRunning());
     EXPECT_TRUE(fade.IsRunning()) << "a component's tweens are its own";
@@ -376,6 +378,9 @@ TEST_F(TweenTest, EndWithTheirOwner)
     EXPECT_TRUE(wait.IsSuccessful());
     EXPECT_EQ(calls, 0);
     EXPECT_EQ(Tweens::Count(), 0);
+    Move(object, {7, 0}, 1).Delay(1);
+    Tweens::CompleteAll();
+    EXPECT_EQ(X(), 7);
 }
 
 TEST_F(TweenTest, StopWithTheGameUnlessTheyTakeRealTime)

@@ -132,6 +132,16 @@ void SceneObject::TakeApart()
     Detach();
     for (auto& object : all)
         object->_source.Cancel();
+    // What was made here while all this ended goes, too.
+    for (auto& object : all)
+    {
+        for (auto components = object->_components; auto& component : components)
+            if (component->_life->alive)
+                object->EndComponent(*component);
+        for (auto children = object->_children; auto& child : children)
+            if (child->_life->alive)
+                child->TakeApart();
+    }
     // Components keep their object; letting go here ends the circle.
     for (auto& object : all)
     {

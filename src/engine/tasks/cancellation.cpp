@@ -4,6 +4,7 @@
 #include "engine/tasks/waits.h"
 
 #include <map>
+#include <vector>
 
 namespace engine
 {
@@ -12,6 +13,7 @@ struct CancellationToken::State
     bool cancelled = false;
     std::map<unsigned long, std::move_only_function<void()>> callbacks; // in the order they were registered
     unsigned long next = 0;
+    std::vector<Disposable> parents;
 
     void Cancel()
     {
@@ -72,7 +74,7 @@ CancellationSource::CancellationSource(std::initializer_list<CancellationToken> 
     : CancellationSource()
 {
     for (auto& parent : parents)
-        _parents.push_back(parent.Register(
+        _token._state->parents.push_back(parent.Register(
             [state = std::weak_ptr(_token._state)]
             {
                 if (auto alive = state.lock())

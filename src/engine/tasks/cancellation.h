@@ -6,7 +6,6 @@
 #include <functional>
 #include <initializer_list>
 #include <memory>
-#include <vector>
 
 namespace engine
 {
@@ -38,7 +37,8 @@ private:
     std::shared_ptr<State> _state;
 };
 
-// Calls work off: whoever holds its token hears of it. One made with parents is cancelled with any of them.
+// Calls work off: whoever holds its token hears of it. One made with parents is cancelled with any of them, and so is
+// its token, also when the source itself is gone.
 class CancellationSource
 {
 public:
@@ -55,6 +55,5 @@ public:
 
 private:
     CancellationToken _token;
-    std::vector<Disposable> _parents;
 };
 }

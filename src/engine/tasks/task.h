@@ -71,7 +71,6 @@ public:
 
     TaskStatus Status() const { return _status; }
     std::exception_ptr Error() { return _observed = true, _error; }
-    const std::exception_ptr& PeekError() const { return _error; }
 
     void Enqueue(Waiter& waiter);
     bool Finish(TaskStatus status, std::exception_ptr error = nullptr);

@@ -88,17 +88,18 @@ auto WaitForEvent(Event<Args...>& event, CancellationToken token = {})
     using Values = std::tuple<std::decay_t<Args>...>;
     struct Listening
     {
-        static Task<Values> Start(Event<Args...>* event, CancellationToken token)
+        // Taken by reference, so that the task keeps whoever has the event: it unsubscribes at its end.
+        static Task<Values> Start(Event<Args...>& event, CancellationToken token)
         {
             token.ThrowIfCancelled();
             CompletionSource<Values> source;
-            Disposable subscription([event, key = &source] { event->Remove(key); });
-            event->Add(&source, [source](Args... args) { source.SetResult(args...); });
+            Disposable subscription([&event, key = &source] { event.Remove(key); });
+            event.Add(&source, [source](Args... args) { source.SetResult(args...); });
             auto registration = token.Register([source] { source.SetCancelled(); });
             co_return co_await source.Task();
         }
     };
-    return Listening::Start(&event, std::move(token));
+    return Listening::Start(event, std::move(token));
 }
 
 // What the loop drives: waits go on in the order in which they began.
