@@ -20,6 +20,7 @@ public:
     Task<std::string> WorkAsync()
     {
         co_await WasCancelled(Delay(100, Token()));
+        Object().SetParent(nullptr);
         co_return Object().Name();
     }
 
@@ -121,6 +122,7 @@ TEST_F(SceneObjects, DestroyingTakesEffectAtTheEndOfTheFrame)
     EXPECT_THROW(diary->SetEnabled(true), std::runtime_error);
     EXPECT_EQ(scene.Find("o"), nullptr);
     EXPECT_EQ(work.Result(), "below") << "a task in a component may still ask its object";
+    EXPECT_TRUE(scene.Roots().empty()) << "but nothing brings it back";
 }
 
 TEST_F(SceneObjects, WhatIsMadeWhileItsObjectEndsEndsWithIt)

@@ -255,7 +255,8 @@ void SceneObject::MoveTo(Scene& scene)
 
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlacement)
 {
-    if (parent == _parent)
+    // A task may still move what was destroyed meanwhile.
+    if (parent == _parent || !_life->alive)
         return;
     if (parent && parent->IsChildOf(*this))
         throw std::logic_error("\"" + parent->Path() + "\" lies below \"" + Path() + "\" and can't become its parent");
