@@ -1,3 +1,4 @@
+#include "engine/base/log.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/tasks/time.h"
@@ -43,6 +44,21 @@ void Author(Component& component, std::string_view fields)
             if (field.name == name)
                 field.read(component, FieldValue(value, linker));
 }
+
+// Fails while it draws itself or before, and leaves the painter with a look that nobody ends.
+struct Faulty : Component, IVisual
+{
+    bool atOnce = false;
+    void BeginDraw(Painter& painter) override
+    {
+        if (!atOnce)
+            return;
+        painter.BeginLook({}, {0, 0, 0});
+        throw std::runtime_error("no paint");
+    }
+    void Draw(Painter&) override { throw std::runtime_error("no brush"); }
+};
+const RegisterComponent<Faulty> RegisteredFaulty;
 
 class Visuals : public testing::Test
 {
@@ -107,6 +123,23 @@ TEST_F(Visuals, OnlyWhatIsActiveAndItsCameraShowsIsDrawn)
     EXPECT_THAT(ColorAt({0, 0}), Looks(green)) << "the second camera draws over the first";
     EXPECT_THAT(ColorAt({-3, 0}), Looks(red));
     EXPECT_EQ(Camera::Main(), &camera);
+}
+
+TEST_F(Visuals, WhatCannotDrawItselfIsSwitchedOffAndTheRestIsSeen)
+{
+    std::string logged;
+    LogListener listener([&](Severity, std::string_view line) { logged.append(line).append("\n"); });
+    auto& faulty = Show(red, {0, 0}).Object().Add<Faulty>();
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({0, 0}), Looks(red));
+    EXPECT_FALSE(faulty.IsEnabled());
+
+    faulty.atOnce = true;
+    faulty.SetEnabled(true);
+    EXPECT_THROW(DrawScenes(painter), std::logic_error) << "this frame is lost";
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({0, 0}), Looks(red));
+    EXPECT_EQ(logged, "Drawing Faulty of \"Box\": no brush\nDrawing Faulty of \"Box\": no paint\n");
 }
 
 TEST_F(Visuals, ACameraFilmsForASprite)

@@ -1,6 +1,7 @@
 #include "engine/drawing/font.h"
 
 #include "engine/drawing/picture.h"
+#include "engine/drawing/text.h"
 
 #include <SDL_ttf.h>
 #include <fmt/format.h>
@@ -33,26 +34,7 @@ TTF_Font* Open(int pixels, int outline)
     return font;
 }
 
-std::string Utf8(std::initializer_list<char32_t> characters)
-{
-    std::string text;
-    for (char32_t c : characters)
-    {
-        if (c < 0x80)
-            text += static_cast<char>(c);
-        else if (c < 0x800)
-            text += {static_cast<char>(0xC0 | c >> 6), static_cast<char>(0x80 | (c & 0x3F))};
-        else if (c < 0x10000)
-            text += {static_cast<char>(0xE0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3F)),
-                     static_cast<char>(0x80 | (c & 0x3F))};
-        else
-            text += {static_cast<char>(0xF0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3F)),
-                     static_cast<char>(0x80 | (c >> 6 & 0x3F)), static_cast<char>(0x80 | (c & 0x3F))};
-    }
-    return text;
-}
-
-float Width(std::initializer_list<char32_t> characters)
+float Width(const std::u32string& characters)
 {
     int width = 0;
     TTF_SizeUTF8(Open(MeasuredPixels, 0), Utf8(characters).c_str(), &width, nullptr);
@@ -82,7 +64,7 @@ float Font::Kerning(char32_t left, char32_t right)
     // The library applies the font's kerning but has no question for it. Nothing moves closer to an H.
     if (isNew)
         entry->second =
-            Width({'H', left, right, 'H'}) - Width({'H', left, 'H'}) - Width({'H', right, 'H'}) + Width({'H', 'H'});
+            Width({U'H', left, right, U'H'}) - Width({U'H', left, U'H'}) - Width({U'H', right, U'H'}) + Width(U"HH");
     return entry->second;
 }
 

@@ -77,7 +77,9 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
     _vertices.clear(), _indices.clear(), _items.clear();
     _firstVertex = _firstIndex = 0;
     _groupCount = 0;
-    _openGroups.clear(), _openClips.clear(), _openMasks.clear(); // an error may have left some
+    // An error may have left some.
+    _openGroups.clear(), _openClips.clear(), _openMasks.clear(), _outerLooks.clear();
+    _tint = {};
     _clips = {{0, 0, static_cast<int>(_view.pixels.x), static_cast<int>(_view.pixels.y)}};
     _masks.clear();
     _masks.push_back({None});

@@ -41,24 +41,28 @@ public:
         for (int i = 0, end = object.ChildCount(); i < end; i++)
             Draw(object.Child(i), isOurs);
         for (; _open.size() > first; _open.pop_back())
-            _open.back()->EndDraw(_painter);
+            Try(*_open.back(), &IVisual::EndDraw);
     }
 
 private:
     void DrawComponents(std::size_t first)
     {
+        for (std::size_t i = first; i < _open.size();)
+            if (Try(*_open[i], &IVisual::BeginDraw))
+                i++;
+            else
+                _open.erase(_open.begin() + i);
         for (std::size_t i = first; i < _open.size(); i++)
-            _open[i]->BeginDraw(_painter);
-        for (std::size_t i = first; i < _open.size(); i++)
-            Guard(*_open[i]);
+            Try(*_open[i], &IVisual::Draw);
     }
 
     // What can't draw itself is switched off: it would fail again in every frame.
-    void Guard(IVisual& visual)
+    bool Try(IVisual& visual, void (IVisual::*step)(Painter&))
     {
         try
         {
-            visual.Draw(_painter);
+            (visual.*step)(_painter);
+            return true;
         }
         catch (...)
         {
@@ -66,6 +70,7 @@ private:
             LogError("Drawing {} of \"{}\": {}", component.Type().name, component.Object().Path(),
                      Describe(std::current_exception()));
             component.SetEnabled(false);
+            return false;
         }
     }
 
