@@ -85,6 +85,10 @@ TEST_F(Sounds, AnEffectSoundsItsClip)
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_FALSE(effect.IsPlaying());
 
+    play = Build<SoundEffect>(R"({"active": false, "SoundEffect": {"audioClip": "short"}})").PlayAsync({});
+    FrameLoop::Play(0.6);
+    EXPECT_TRUE(play.IsSuccessful()) << "silently";
+
     EXPECT_TRUE(Build<SoundEffect>(R"({"SoundEffect": {}})").PlayAsync({}).IsSuccessful());
     EXPECT_THAT(Problems(), HasSubstr("BaseSoundEffect: invalid value of Clip."));
 }

@@ -33,8 +33,13 @@ bool BaseSoundEffect::CanPlay()
 
 Task<> BaseSoundEffect::ActAsync(CancellationToken cancellationToken)
 {
-    _audioSource->SetClip(Clip());
-    _audioSource->Play();
+    auto clip = Clip();
+    // An object that was never shown has no source. Nobody would hear it, but whoever plays it goes on.
+    if (_audioSource)
+    {
+        _audioSource->SetClip(clip);
+        _audioSource->Play();
+    }
     return Delay(DurationSeconds(), std::move(cancellationToken));
 }
 
