@@ -8,7 +8,7 @@ namespace
 {
 const RegisterComponent<LevelCompleteAnimation> Registered;
 constexpr float BannerSeconds = 0.45f;
-constexpr float LingerSeconds = 0.3f;
+constexpr float LingerSeconds = 1; // the last coins arrive
 }
 
 void LevelCompleteAnimation::Describe(Fields<LevelCompleteAnimation>& fields)
