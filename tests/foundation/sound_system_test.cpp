@@ -58,6 +58,19 @@ TEST_F(SoundSystem, OnlySoManyCopiesOfASoundAreHeardAtOnce)
     EXPECT_TRUE(Play("no such sound").IsFaulted());
 }
 
+TEST_F(SoundSystem, BubblesThatLandTogetherAreHeardAsOne)
+{
+    auto land = [&]
+    {
+        Forget(Play("bubble_land"));
+        return scene.Roots().back()->Get<SoundObject>()->Source().IsPlaying();
+    };
+    EXPECT_TRUE(land());
+    EXPECT_FALSE(land());
+    FrameLoop::Play(0.1);
+    EXPECT_TRUE(land());
+}
+
 TEST_F(SoundSystem, FadesInAndOut)
 {
     SoundPayload loop{.SoundName = "gift_glow_loop",

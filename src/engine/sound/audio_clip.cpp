@@ -62,13 +62,16 @@ std::shared_future<Samples> AudioClip::Content() const
     return _sound->content;
 }
 
-float AudioClip::Climb() const
+std::optional<float> AudioClip::Climb() const
 {
+    double since = Time::RealNow - _sound->lastBegin;
+    if (since < _sound->recipe.apart)
+        return {};
+    _sound->lastBegin = Time::RealNow;
     auto& climb = _sound->recipe.climb;
     if (climb.empty())
         return 1;
-    bool isSoon = Time::RealNow - std::exchange(_sound->lastBegin, Time::RealNow) < ClimbsWithin;
-    _sound->step = isSoon ? std::min(_sound->step + 1, climb.size() - 1) : 0;
+    _sound->step = since < ClimbsWithin ? std::min(_sound->step + 1, climb.size() - 1) : 0;
     return std::exp2(climb[_sound->step] / 12);
 }
 }

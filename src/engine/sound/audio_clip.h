@@ -4,6 +4,7 @@
 
 #include <future>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -26,8 +27,9 @@ public:
 
     // They are made on a thread of their own when first asked for, and stay as long as somebody holds the clip.
     std::shared_future<Samples> Content() const;
-    // How much higher the clip sounds that begins now: the pops of a wave climb a scale.
-    float Climb() const;
+    // How much higher the clip sounds that begins now: the pops of a wave climb a scale. Nothing when it would follow
+    // too closely on the one before.
+    std::optional<float> Climb() const;
 
 private:
     struct Sound;

@@ -30,9 +30,12 @@ void AudioSource::Play()
     Stop();
     if (!_clip || !IsEnabled() || !Object().IsActive())
         return;
+    auto climb = _clip.Climb();
+    if (!climb)
+        return;
     _isPlaying = true;
     _played = 0;
-    _climb = _clip.Climb();
+    _climb = *climb;
     _voice = Voice::Begin(_clip, HowToSound());
 }
 

@@ -147,6 +147,7 @@ void SoundRecipe::Describe(Fields<SoundRecipe>& fields)
     fields("tones", &SoundRecipe::tones)("parts", &SoundRecipe::parts)("tempo", &SoundRecipe::tempo);
     fields("volume", &SoundRecipe::volume)("reverb", &SoundRecipe::reverb)("room", &SoundRecipe::room);
     fields("length", &SoundRecipe::length)("loops", &SoundRecipe::loops)("climb", &SoundRecipe::climb);
+    fields("apart", &SoundRecipe::apart);
 }
 
 float SoundRecipe::Length() const

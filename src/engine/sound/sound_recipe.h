@@ -110,6 +110,7 @@ struct SoundRecipe
     bool loops = false; // its end rings on in its beginning
     // Played again soon, it sounds so many semitones higher: the pops of a wave climb a scale.
     std::vector<float> climb;
+    Seconds apart; // begun sooner after the one before, it isn't heard: many at once would be noise
 
     static void Describe(Fields<SoundRecipe>& fields);
     float Length() const;

@@ -35,15 +35,13 @@ Task<> SoundManager::PlayPlaylist(SoundPlaylistPayload payload)
 {
     if (std::ranges::any_of(payload.Playlist, &std::string::empty))
         co_return;
-    std::vector<AudioClip> clips;
-    for (auto& name : payload.Playlist)
-        clips.push_back(FindClip(name));
     auto sound = Begin(payload, true);
     auto token = sound->Token();
     do
     {
-        for (auto& clip : clips)
+        for (auto& name : payload.Playlist)
         {
+            auto clip = FindClip(name);
             if (payload.FadeEffect)
                 Forget(sound->FadeInAsync(payload.FadeInDuration, payload.Volume));
             auto play = sound->Play(clip, _lifetimeToken);
@@ -53,9 +51,10 @@ Task<> SoundManager::PlayPlaylist(SoundPlaylistPayload payload)
                 co_await sound->FadeOutAsync(payload.FadeOutDuration);
             }
             co_await std::move(play);
-            co_await Delay(payload.DelayBetweenSoundsInSeconds, token);
+            if (payload.DelayBetweenSoundsInSeconds > 0)
+                co_await Delay(payload.DelayBetweenSoundsInSeconds, token);
         }
-    } while (payload.Loop && !clips.empty());
+    } while (payload.Loop && !payload.Playlist.empty());
 }
 
 Task<> SoundManager::StopSound(SoundPayload payload)

@@ -1,6 +1,7 @@
 #include "grid/views/bubble_drop_effect_view.h"
 
 #include "engine/scene/template.h"
+#include "engine/sound/audio_source.h"
 #include "engine/tasks/waits.h"
 #include "engine/visuals/particle_system.h"
 
@@ -27,6 +28,8 @@ void BubbleDropEffectView::OnSpawned(Vec2 position, SceneObject& bubble, Pool& p
 {
     Object().SetParent(bubble.Parent());
     Object().SetPosition(position);
+    if (auto* sound = Object().Get<AudioSource>())
+        sound->Play();
     Forget(PlayAsync(pool));
 }
 

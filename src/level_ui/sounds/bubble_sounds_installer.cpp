@@ -1,6 +1,10 @@
 #include "level_ui/sounds/bubble_sounds_installer.h"
 
+#include "engine/scene/settings.h"
+#include "level_ui/sounds/background_music_controller.h"
+#include "level_ui/sounds/bubble_fall_sound_event_proxy.h"
 #include "level_ui/sounds/bubble_pop_sound_events_proxy.h"
+#include "level_ui/sounds/bubble_shooter_controller_sound_event_proxy.h"
 #include "ui/sounds/common_ui_sound_controller.h"
 
 namespace velmora
@@ -12,8 +16,15 @@ const RegisterNamed<IInstaller, BubbleSoundsInstaller> Registered;
 
 void BubbleSoundsInstaller::InstallBindings(Container& container)
 {
+    container.BindInstance(FindSettings<BubbleLevelSoundConfig>("level/sounds"));
+    container.Bind<BackgroundMusicController>();
     container.Bind<CommonUISoundController>().As<IInitializable, IDisposable>();
+    container.Bind<BubbleShooterControllerSoundEventProxy>();
+    container.Bind<BubbleFallSoundEventProxy>();
     container.Bind<BubblePopSoundEventsProxy>();
     container.Bind<RegularColorGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    container.Bind<CircleBlastGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    container.Bind<CandyGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    container.Bind<CoinGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
 }
 }

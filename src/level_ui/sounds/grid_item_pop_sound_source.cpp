@@ -1,8 +1,8 @@
 #include "level_ui/sounds/grid_item_pop_sound_source.h"
 
-#include "foundation/sound/sound_names.h"
-#include "foundation/sound/sound_signals.h"
+#include "engine/tasks/time.h"
 #include "grid/grid_item_type_to_colors.h"
+#include "level_ui/sounds/bubble_sound.h"
 
 #include <algorithm>
 
@@ -17,8 +17,32 @@ void RegularColorGridItemPopSoundSource::Play(GridItemType gridItemType)
 {
     bool isBright = std::ranges::any_of(GridItemTypeToColors::ColorsOf(gridItemType), [](GridItemColor color)
                                         { return color == GridItemColor::Yellow || color == GridItemColor::Red; });
-    _signalBus.Fire(SoundTriggeredSignal{
-        .SoundPayload = {.SoundName = isBright ? SoundNames::BubblePopped1 : SoundNames::BubblePopped2,
-                         .ChannelName = std::string(EnumName(MixerGroups::Bubble))}});
+    PlayBubbleSound(_signalBus, isBright ? SoundNames::BubblePopped1 : SoundNames::BubblePopped2);
+}
+
+void CandyGridItemPopSoundSource::Play(GridItemType)
+{
+    PlayBubbleSound(_signalBus, SoundNames::CandyPop, 0.5f);
+}
+
+void CooldownGridItemPopSoundSource::Play(GridItemType)
+{
+    if (Time::Now < _canPlaySoundAt)
+        return;
+    _canPlaySoundAt = Time::Now + _cooldown;
+    _signalBus.Fire(SoundTriggeredSignal{SoundEvents::StopSound, {.SoundName = _soundName}});
+    PlayBubbleSound(_signalBus, _soundName, _volume);
+}
+
+CircleBlastGridItemPopSoundSource::CircleBlastGridItemPopSoundSource(SignalBus& signalBus)
+    : CooldownGridItemPopSoundSource(signalBus, GridItemType::CircleBlast, SoundNames::CircleBlast, 0.8f,
+                                     CooldownValueMilliseconds)
+{
+}
+
+CoinGridItemPopSoundSource::CoinGridItemPopSoundSource(SignalBus& signalBus)
+    : CooldownGridItemPopSoundSource(signalBus, GridItemType::Coin, SoundNames::CoinPop, 0.5f,
+                                     CooldownValueMilliseconds)
+{
 }
 }

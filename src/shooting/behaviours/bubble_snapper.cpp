@@ -2,6 +2,7 @@
 
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
+#include "engine/sound/audio_source.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "engine/tweens/tweens.h"
@@ -80,7 +81,11 @@ private:
     void OnCollided(Collider& met)
     {
         if (met.Object().Layer() == Layers::Bounds)
+        {
+            if (auto* sound = met.Object().Get<AudioSource>())
+                sound->Play();
             return;
+        }
         _hasMetSomething = true;
         _body->Stop();
     }

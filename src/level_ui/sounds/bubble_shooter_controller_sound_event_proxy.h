@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "level_ui/sounds/bubble_sound.h"
+#include "shooting/i_bubble_shooter_controller.h"
+
+namespace velmora
+{
+// The shooter is heard when it fires and when its bubbles change places.
+class BubbleShooterControllerSoundEventProxy : public IInitializable, public IDisposable
+{
+public:
+    BubbleShooterControllerSoundEventProxy(IBubbleShooterController& shooter, SignalBus& signalBus)
+        : _shooter(shooter)
+        , _signalBus(signalBus)
+    {
+    }
+    void Initialize() override
+    {
+        _shooter.BubbleFiring.Add(this, &BubbleShooterControllerSoundEventProxy::OnFiring);
+        _shooter.BubbleSwapping.Add(this, &BubbleShooterControllerSoundEventProxy::OnSwapping);
+    }
+    void Dispose() override
+    {
+        _shooter.BubbleFiring.Remove(this, &BubbleShooterControllerSoundEventProxy::OnFiring);
+        _shooter.BubbleSwapping.Remove(this, &BubbleShooterControllerSoundEventProxy::OnSwapping);
+    }
+
+private:
+    void OnFiring() { PlayBubbleSound(_signalBus, "bubble_shoot"); }
+    void OnSwapping() { PlayBubbleSound(_signalBus, SoundNames::SwitchingShooterBubble); }
+
+    IBubbleShooterController& _shooter;
+    SignalBus& _signalBus;
+};
+}
