@@ -47,9 +47,15 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
 
     player.Shoot({-5, 0});
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    EXPECT_THAT(ear.Take(),
-                testing::IsSupersetOf({"bubble_shoot", "bubble_bounce", "bubble_pop_1", "bubble_fall", "bubble_land"}));
-    player.Wait(3);
+    EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"bubble_shoot", "gift_reward_box_opens", "bubble_bounce",
+                                                   "bubble_pop_1", "bubble_fall", "bubble_land"}));
+    player.Press("Next level");
+    player.WaitForTurn();
+    ear.Take();
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Wait(0.5);
+    EXPECT_THAT(ear.Take(), Contains("level_lose"));
+    player.Wait(0.5);
     EXPECT_THAT(ear.Take(), testing::Not(Contains(StartsWith("music/"))));
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }

@@ -34,7 +34,6 @@ Task<> LevelFinishedController::ShowSuccessAsync()
 Task<> LevelFinishedController::ShowFailureAsync()
 {
     auto text = fmt::format("{} left to go", _record.GoalItemsLeft);
-    PlayUISound(_signalBus, SoundNames::LevelLose);
     co_await AskAsync({"Not quite!", text, "Try again"});
     _module.RetryLevel();
 }

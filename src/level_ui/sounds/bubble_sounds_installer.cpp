@@ -5,6 +5,7 @@
 #include "level_ui/sounds/bubble_fall_sound_event_proxy.h"
 #include "level_ui/sounds/bubble_pop_sound_events_proxy.h"
 #include "level_ui/sounds/bubble_shooter_controller_sound_event_proxy.h"
+#include "level_ui/sounds/level_ui_sound_controller.h"
 #include "ui/sounds/common_ui_sound_controller.h"
 
 namespace velmora
@@ -18,6 +19,7 @@ void BubbleSoundsInstaller::InstallBindings(Container& container)
 {
     container.BindInstance(FindSettings<BubbleLevelSoundConfig>("level/sounds"));
     container.Bind<BackgroundMusicController>();
+    container.Bind<LevelUISoundController>();
     container.Bind<CommonUISoundController>().As<IInitializable, IDisposable>();
     container.Bind<BubbleShooterControllerSoundEventProxy>();
     container.Bind<BubbleFallSoundEventProxy>();
