@@ -1,8 +1,9 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
-#include "foundation/sound/sound_manager.h"
+#include "foundation/sound/sound_event_proxy.h"
 #include "foundation/sound/sound_names.h"
-#include "tests/engine/temporary_folder.h"
+#include "foundation/sound/sound_source.h"
+#include "tests/engine/test_assets.h"
 
 #include <gmock/gmock.h>
 
@@ -112,6 +113,30 @@ TEST_F(SoundSystem, PlaylistsGoRoundUntilTheyAreStopped)
     EXPECT_THAT(Heard(), testing::SizeIs(1));
     Forget(sounds->StopPlaylist(tunes));
     EXPECT_THAT(Heard(), testing::IsEmpty());
+}
+
+TEST_F(SoundSystem, AScenesOwnSoundsBeginWithIt)
+{
+    TestAssets assets;
+    AddAssetsFolder(VELMORA_ASSETS);
+    assets.Write("templates/Waves.json", R"({"SoundSource": {
+        "soundName": "gift_glow_loop", "mixerGroups": "FX", "loop": true, "volume": 0.5}})");
+    auto container = Container::Create("Test");
+    SignalBus::Install(*container);
+    auto& signals = container->Resolve<SignalBus>();
+    signals.Declare<SoundTriggeredSignal>();
+    signals.Declare<SoundPlaylistTriggeredSignal>();
+    SoundEventProxy proxy(signals, *sounds);
+    proxy.Initialize();
+    Template<SoundSource>("Waves").Create(nullptr, container.get());
+    FrameLoop::Play(5);
+    EXPECT_THAT(Heard(), testing::ElementsAre(0.5f));
+
+    signals.Fire(SoundTriggeredSignal{"an event for others", {.SoundName = "gift_glow_loop"}});
+    EXPECT_THAT(Heard(), testing::SizeIs(1));
+    signals.Fire(SoundTriggeredSignal{SoundEvents::StopSound, {.SoundName = "gift_glow_loop"}});
+    EXPECT_THAT(Heard(), testing::IsEmpty());
+    proxy.Dispose();
 }
 
 TEST_F(SoundSystem, TheSwitchesAreSavedAndTurnOffTheirGroups)
