@@ -7,6 +7,7 @@
 #include <SDL.h>
 
 #include <stdexcept>
+#include <utility>
 
 namespace engine
 {
@@ -15,7 +16,8 @@ namespace
 constexpr float SmallestScale = 1e-3f; // pixels to a unit: less shows nothing
 constexpr int SmallestLetters = 16;    // letters are kept in steps from this height in pixels
 constexpr int LargestLetters = 362;
-constexpr float LetterDetail = 1.4f; // pixels kept for each pixel shown, so letters stay sharp wherever they stand
+constexpr float LetterDetail = 1.4f;  // pixels kept for each pixel shown, so letters stay sharp wherever they stand
+constexpr int FramesUntilSteady = 10; // after the window got another size
 
 // Colours come multiplied by their alpha, in textures and vertices alike. So light needs no mode of its own: it
 // adds colour and covers nothing.
@@ -67,8 +69,8 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
     _view = view;
     _view.pixels =
         target ? Vec2{static_cast<float>(target->size.x), static_cast<float>(target->size.y)} : _window.Pixels();
-    _natural = View{.pixels = _window.Pixels()}.PixelsPerUnit();
-    _textures.Prepare(_natural);
+    ChooseDetail();
+    _textures.Prepare(_detail);
     _toPixels = Matrix{1, 0, 0, -1, 0, _view.pixels.y} * _view.WorldToScreen();
     if (target && !target->texture)
         target->texture = _textures.TakeTarget(target->size);
@@ -92,6 +94,15 @@ void Painter::Begin(const View& view, std::optional<Color> background, RenderTex
         SDL_SetRenderDrawColor(_window.Renderer(), color.r, color.g, color.b, color.a);
         SDL_RenderClear(_window.Renderer());
     }
+}
+
+// While the window is being resized, sprites are only stretched: making all of them anew takes longer than a frame.
+void Painter::ChooseDetail()
+{
+    float natural = View{.pixels = _window.Pixels()}.PixelsPerUnit();
+    _steadyFrames = std::exchange(_natural, natural) == natural ? _steadyFrames + 1 : 0;
+    if (_detail == 0 || _steadyFrames == FramesUntilSteady)
+        _detail = natural;
 }
 
 void Painter::End()
@@ -250,7 +261,7 @@ Region Painter::FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 sc
     float pixels = std::max(LengthOf(toPixels.Direction({scale.x, 0})), LengthOf(toPixels.Direction({0, scale.y})));
     if (!(pixels > SmallestScale))
         return {};
-    return _textures.Find(sprite, pixels, _natural);
+    return _textures.Find(sprite, pixels * _detail / _natural, _detail);
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Matrix& place, Rect box, const Paint& paint)

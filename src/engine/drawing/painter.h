@@ -143,6 +143,7 @@ private:
     void Finish(SDL_Texture* texture, const Paint& paint);
     void AddEntry(int layer, int order, std::uint32_t index, bool isGroup);
     bool IsSeen(const Matrix& toPixels, Rect box) const;
+    void ChooseDetail();
     Region FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 scale);
 
     void Sort(std::uint32_t group);
@@ -157,7 +158,9 @@ private:
     Textures _textures;
     View _view;
     Matrix _toPixels;
-    float _natural = 50; // pixels to a unit for a camera of the usual size on this screen
+    float _natural = 0; // pixels to a unit for a camera of the usual size on this screen
+    float _detail = 0;  // the same, as sprites are made for
+    int _steadyFrames = 0;
     Color _tint;
     std::vector<Look> _outerLooks;
     std::shared_ptr<SDL_Texture> _target; // none for the window
