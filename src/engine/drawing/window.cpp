@@ -29,8 +29,8 @@ Window::Window(const std::string& title, Vec2Int size)
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(fmt::format("Opening the window: {}", SDL_GetError()));
     // Where SDL finds no display it would play on without one, unasked.
-    bool seen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
-    if (!seen && !SDL_getenv("SDL_VIDEODRIVER"))
+    _isSeen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+    if (!_isSeen && !SDL_getenv("SDL_VIDEODRIVER"))
     {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("There is no display to open the window on (--headless plays without one)");
@@ -40,7 +40,8 @@ Window::Window(const std::string& title, Vec2Int size)
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (_window)
-        _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_ACCELERATED | (seen ? SDL_RENDERER_PRESENTVSYNC : 0));
+        _renderer =
+            SDL_CreateRenderer(_window, -1, SDL_RENDERER_ACCELERATED | (_isSeen ? SDL_RENDERER_PRESENTVSYNC : 0));
     if (_renderer && CanBlend(_renderer))
     {
         Screen::Size = Pixels();
@@ -79,6 +80,11 @@ Vec2 Window::ToScreen(Vec2 mouse) const
 
 void Window::Present()
 {
+    // No screen sets the pace: frames that are ordered faster than they are drawn would fill the memory. Reading from
+    // one waits for it.
+    std::uint32_t color = 0;
+    if (SDL_Rect pixel{0, 0, 1, 1}; !_isSeen)
+        SDL_RenderReadPixels(_renderer, &pixel, SDL_PIXELFORMAT_RGBA32, &color, sizeof(color));
     SDL_RenderPresent(_renderer);
     Screen::Size = Pixels();
 }

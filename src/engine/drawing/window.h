@@ -34,5 +34,6 @@ public:
 private:
     SDL_Window* _window = nullptr;
     SDL_Renderer* _renderer = nullptr;
+    bool _isSeen = true;
 };
 }
