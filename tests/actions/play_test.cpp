@@ -53,6 +53,23 @@ TEST_F(PlayField, AShotPopsItsGroupAndWhatHungOnItFalls)
     EXPECT_THAT(errors, IsEmpty());
 }
 
+TEST_F(PlayField, AFallBeginsAtOnceThoughTheGridStillSways)
+{
+    Hang(R"(
+    R R . B B B B B B B
+     Y . . . . . . . .)");
+    Ref<IBubbleView> falling;
+    Get<IBubblePopController>().BubblePopped.Add(&falling, [&](IBubbleView& view, bool isForced)
+                                                 { falling = isForced && !falling ? Ref(view) : falling; });
+    auto run = Shoot({2, 0}, GridItemType::Red);
+    while (!falling)
+        FrameLoop::Step();
+    float before = falling->Object().Position().y;
+    FrameLoop::Play(0.08);
+    EXPECT_GT(falling->Object().Position().y, before + 0.12f) << "it hops first";
+    Get<IBubblePopController>().BubblePopped.Remove(&falling);
+}
+
 // ---- What must never leave the level stuck
 
 struct EndlessPopEffect : PopEffect

@@ -3,6 +3,7 @@
 #include "engine/physics/body.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "engine/tweens/tween.h"
 #include "grid/scene_names.h"
 
 namespace velmora
@@ -24,6 +25,7 @@ void BubbleFallAnimation::PlayMany(std::vector<Ref<IBubbleView>> views, Cancella
     {
         if (!view)
             continue;
+        Tweens::Kill(view->Object()); // it may still sway from the hit
         view->Object().SetLayer(Layers::Detached);
         auto& body = view->Object().Require<Body>();
         body.SetObstacles(0);
