@@ -1,6 +1,7 @@
 #include "actions/bubble_actions_execution_tracker.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>
 
@@ -117,11 +118,7 @@ protected:
     std::shared_ptr<BubbleActionsExecutor> player;
     std::shared_ptr<BubbleActionsExecutionTracker> tracker;
     std::vector<std::string> log, errors;
-    LogListener listener{[this](Severity severity, std::string_view text)
-                         {
-                             if (severity == Severity::Error)
-                                 errors.emplace_back(text);
-                         }};
+    LogListener listener = NoteLog(errors, Severity::Error);
 };
 
 template <class T>

@@ -5,13 +5,11 @@
 #include "engine/scene/settings.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
-#include "engine/visuals/scene_drawing.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_fall_animation.h"
 #include "level/reactions/bubble_pop_controller.h"
 #include "tests/actions/game_rules.h"
 #include "tests/engine/temporary_folder.h"
-#include "tests/engine/test_window.h"
 #include "tests/grid/picture.h"
 
 namespace velmora
@@ -109,11 +107,5 @@ double PlayField::Wait(const Task<>& run, double longest)
         FrameLoop::Step();
     EXPECT_TRUE(run.IsSuccessful());
     return Time::Now - start;
-}
-
-void PlayField::KeepPicture(const std::string& name)
-{
-    DrawScenes(GamePainter());
-    GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
 }
 }

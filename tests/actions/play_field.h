@@ -6,13 +6,13 @@
 #include "engine/scene/scene.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/layout/bubble_spawner.h"
+#include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>
 
 namespace velmora
 {
-// A grid on screen that plays what a shot does to it, with everything that a level has for that. Pictures of it go to
-// build/NAME.png.
+// A grid on screen that plays what a shot does to it, with everything that a level has for that.
 class PlayField : public testing::Test
 {
 protected:
@@ -35,14 +35,9 @@ protected:
 
     // Plays until the player could go on, and tells how long that took.
     double Wait(const Task<>& run, double longest = 20);
-    void KeepPicture(const std::string& name);
 
     CancellationSource shot;
     std::vector<std::string> errors;
-    LogListener listener{[this](Severity severity, std::string_view text)
-                         {
-                             if (severity == Severity::Error)
-                                 errors.emplace_back(text);
-                         }};
+    LogListener listener = NoteLog(errors, Severity::Error);
 };
 }

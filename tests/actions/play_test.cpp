@@ -2,6 +2,7 @@
 #include "grid/views/i_bubble_fall_animation.h"
 #include "level/reactions/i_bubble_pop_controller.h"
 #include "tests/actions/play_field.h"
+#include "tests/engine/test_window.h"
 
 namespace velmora
 {
@@ -30,7 +31,7 @@ TEST_F(PlayField, AShotPopsItsGroupAndWhatHungOnItFalls)
 {
     Hang(SixtyBubbles);
     FrameLoop::Step();
-    KeepPicture("grid.png");
+    KeepPicture("grid");
     int popped = 0, forced = 0, landed = 0;
     Get<IBubblePopController>().BubblePopped.Add(&popped,
                                                  [&](auto&, bool isForced) { isForced ? forced++ : popped++; });
@@ -41,7 +42,7 @@ TEST_F(PlayField, AShotPopsItsGroupAndWhatHungOnItFalls)
     {
         FrameLoop::Step();
         if (frame % 12 == 8)
-            KeepPicture(fmt::format("shot_{:02}.png", frame));
+            KeepPicture(fmt::format("shot_{:02}", frame));
         if (frame == 20)
             EXPECT_TRUE(run.IsDone()) << "nobody waits for what falls";
     }

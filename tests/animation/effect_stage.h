@@ -6,6 +6,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
+#include "tests/engine/log_notes.h"
 #include "tests/engine/test_assets.h"
 
 #include <gmock/gmock.h>
@@ -47,10 +48,6 @@ protected:
     Scene scene{"Effects"};
     int count = 0;
     std::string problems;
-    LogListener listener{[this](Severity severity, std::string_view line)
-                         {
-                             if (severity != Severity::Info)
-                                 problems.append(line).append("\n");
-                         }};
+    LogListener listener = NoteLog(problems);
 };
 }

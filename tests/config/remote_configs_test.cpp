@@ -210,14 +210,14 @@ TEST_F(RemoteConfigs, ThatCantBeHadAreTold)
     project.container->BindInstance(client).As<IHttpClient>();
     project.Start();
     auto first = project.DownloadAsync();
-    project.PlayUntil([&] { return first.IsDone(); });
+    PlayUntil([&] { return first.IsDone(); });
     EXPECT_TRUE(first.IsFaulted());
     EXPECT_TRUE(isTold);
 
     // Nothing is stuck: with the server back, the next run succeeds.
     server.Publish("tables.zip", {{"common.csv", Settings("2")}});
     auto second = project.DownloadAsync();
-    project.PlayUntil([&] { return second.IsDone(); });
+    PlayUntil([&] { return second.IsDone(); });
     EXPECT_EQ(Luckiness(project), "2");
 }
 
@@ -235,7 +235,7 @@ TEST_F(RemoteConfigs, AreFetchedBeforeTheirLevels)
     EXPECT_EQ(Read(project, "level_20.json"), std::nullopt);
 
     project.container->Resolve<IUserModel>().SetUserLevel(5);
-    project.PlayUntil([&] { return Read(project, "level_20.json") == "20"; });
+    PlayUntil([&] { return Read(project, "level_20.json") == "20"; });
     EXPECT_THAT(server.Asked(), ElementsAre("hash.csv", "tables.zip", "soon.zip"));
     EXPECT_EQ(Read(project, "level_21.json"), std::nullopt);
 }

@@ -1,7 +1,7 @@
 #include "config/common/segmentation_days_count_config.h"
 #include "config/tables/csv_parser.h"
 #include "config/targeting/config_payload.h"
-#include "engine/base/log.h"
+#include "tests/engine/log_notes.h"
 
 #include <gtest/gtest.h>
 
@@ -55,11 +55,7 @@ struct Pair
 struct Warnings
 {
     std::vector<std::string> lines;
-    LogListener listener{[this](Severity severity, std::string_view text)
-                         {
-                             if (severity != Severity::Info)
-                                 lines.emplace_back(text);
-                         }};
+    LogListener listener = NoteLog(lines);
 };
 
 TEST(Tables, ReadRows)

@@ -1,5 +1,6 @@
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "tests/engine/log_notes.h"
 
 #include <gtest/gtest.h>
 
@@ -20,11 +21,7 @@ class Tasks : public testing::Test
 protected:
     std::string log;
     std::vector<std::string> errors;
-    LogListener listener{[this](Severity severity, std::string_view text)
-                         {
-                             if (severity == Severity::Error)
-                                 errors.emplace_back(text);
-                         }};
+    LogListener listener = NoteLog(errors, Severity::Error);
     void TearDown() override
     {
         Waits::CancelAll();

@@ -3,6 +3,7 @@
 #include "engine/base/assets.h"
 #include "engine/drawing/painter.h"
 #include "engine/drawing/window.h"
+#include "engine/visuals/scene_drawing.h"
 
 #include <SDL.h>
 
@@ -37,6 +38,13 @@ inline Painter& GamePainter()
 {
     static auto* painter = new Painter(GameWindow());
     return *painter;
+}
+
+// What the game shows now, to look at: build/NAME.png.
+inline void KeepPicture(const std::string& name)
+{
+    DrawScenes(GamePainter());
+    GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
 }
 
 // What is seen at a point of the world, with the camera at its usual place.

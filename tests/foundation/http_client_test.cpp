@@ -1,6 +1,6 @@
-#include "engine/loop/frame_loop.h"
 #include "foundation/http/http_client.h"
 #include "tests/engine/local_server.h"
+#include "tests/engine/play_until.h"
 
 #include <gmock/gmock.h>
 
@@ -30,15 +30,6 @@ protected:
     {
         client.OnRequestFailed.Add(this, [this](const std::exception_ptr&, bool show) { reported.push_back(show); });
     }
-
-    static void PlayUntilDone(const AnyTask& task, double frame = 0.001)
-    {
-        for (int i = 0; i < 5000 && !task.IsDone(); i++)
-        {
-            FrameLoop::Step(frame);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-    }
 };
 
 TEST_F(GameServerTest, RetriesWhatMayBeAskedTwice)
@@ -56,7 +47,7 @@ TEST_F(GameServerTest, RetriesWhatMayBeAskedTwice)
         failures = fail;
         reported.clear();
         auto task = client.Get(server.Url("/"), {.showNetworkIssuesErrorOnFail = true, .retryable = retryable}, {});
-        PlayUntilDone(task);
+        PlayUntil([&] { return task.IsDone(); });
         EXPECT_EQ(task.IsSuccessful(), succeeds);
         EXPECT_EQ(asked, attempts);
         EXPECT_EQ(reported, succeeds ? std::vector<bool>() : std::vector{true});
@@ -68,7 +59,7 @@ TEST_F(GameServerTest, RetriesWhatMayBeAskedTwice)
 TEST_F(GameServerTest, GivesUpAfterHalfAMinute)
 {
     auto task = client.Get(server.Url("/silent"), {.retryable = true}, {});
-    PlayUntilDone(task, 0.5);
+    PlayUntil([&] { return task.IsDone(); }, 0.5);
     EXPECT_TRUE(task.IsCancelled());
     EXPECT_EQ(reported, std::vector{false});
 
@@ -84,7 +75,7 @@ TEST_F(GameServerTest, SpeaksJson)
     auto list = client.Get<std::vector<int>>(server.Url("/json"));
     auto wrong = client.Get<std::string>(server.Url("/json"));
     for (auto& task : std::vector<AnyTask>{post, list, wrong})
-        PlayUntilDone(task);
+        PlayUntil([&] { return task.IsDone(); });
     EXPECT_THAT(post.Result().body, testing::HasSubstr("Content-Type: application/json; charset=UTF-8\r\n"));
     EXPECT_THAT(post.Result().body, testing::HasSubstr("X-Key: 7\r\n"));
     EXPECT_EQ(list.Result(), (std::vector{1, 2}));

@@ -9,6 +9,8 @@
 #include "foundation/platform/screen_resolution.h"
 #include "services/online_services.h"
 #include "tests/engine/fake_program.h"
+#include "tests/engine/log_notes.h"
+#include "tests/engine/play_until.h"
 
 #include <gmock/gmock.h>
 
@@ -18,21 +20,6 @@ using testing::HasSubstr;
 
 namespace
 {
-struct Lines
-{
-    std::string text;
-    LogListener listener{[this](Severity, std::string_view line) { text += std::string(line) + "\n"; }};
-};
-
-void PlayUntilDone(const AnyTask& task)
-{
-    for (int i = 0; i < 5000 && !task.IsDone(); i++)
-    {
-        FrameLoop::Step(0.001);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-}
-
 TEST(Platform, MailsKeepTheirTextsApart)
 {
     FakeProgram desktop("xdg-open");
@@ -45,9 +32,10 @@ TEST(Platform, TheStorePageOpensWhereThereIsOne)
 {
     TemporaryFolder assets;
     SetAssetsFolder(assets.Path());
-    Lines log;
+    std::string log;
+    auto listener = NoteLog(log);
     AppStorePageRedirector().RedirectToAppPageOnStore();
-    EXPECT_THAT(log.text, HasSubstr("Can't show store page. Platform (Linux) is not supported"));
+    EXPECT_THAT(log, HasSubstr("Can't show store page. Platform (Linux) is not supported"));
 
     FakeProgram desktop("xdg-open");
     WriteFile(assets.Path() / "settings" / "store_links.json", R"({"linux": "https://example.com/velmora"})");
@@ -63,7 +51,7 @@ TEST(Platform, FilesAreChosenInTheDesktopsDialog)
         FakeProgram dialog("zenity", "/levels/a b.json\\n/levels/c.json\\n");
         auto chosen = browser.WaitForSaveDialogAsync(true, "/levels", "new.json", "Save");
         EXPECT_TRUE(model.Opened);
-        PlayUntilDone(chosen);
+        PlayUntil([&] { return chosen.IsDone(); });
         EXPECT_THAT(chosen.Result(), ElementsAre("/levels/a b.json", "/levels/c.json"));
         EXPECT_FALSE(model.Opened);
         EXPECT_EQ(dialog.WaitForWords(), "--file-selection|--title=Save|--filename=/levels/new.json|--save|"
@@ -71,7 +59,7 @@ TEST(Platform, FilesAreChosenInTheDesktopsDialog)
     }
     FakeProgram dialog("zenity");
     auto cancelled = browser.WaitForLoadDialogAsync("/levels");
-    PlayUntilDone(cancelled);
+    PlayUntil([&] { return cancelled.IsDone(); });
     EXPECT_TRUE(cancelled.Result().empty());
 }
 
@@ -83,12 +71,13 @@ TEST(Platform, WithoutOnlineServicesThereIsStillAGame)
         co_await NextFrame();
         throw std::runtime_error("no network");
     };
-    Lines log;
+    std::string log;
+    auto listener = NoteLog(log);
     auto services = Make<EngineServicesInitializer>();
     services->Initialize();
     FrameLoop::Step();
     EXPECT_FALSE(services->Initialized());
-    EXPECT_THAT(log.text, HasSubstr("Initialize failed, error=\"no network\""));
+    EXPECT_THAT(log, HasSubstr("Initialize failed, error=\"no network\""));
     services::OnlineServices::StartAsync = usual;
     services->Initialize();
     EXPECT_TRUE(services->Initialized());

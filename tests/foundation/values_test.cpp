@@ -9,6 +9,7 @@
 #include "foundation/values/locker.h"
 #include "foundation/values/priority_queue.h"
 #include "foundation/values/reactive_property.h"
+#include "tests/engine/log_notes.h"
 #include "tests/engine/temporary_folder.h"
 
 #include <gtest/gtest.h>
@@ -20,7 +21,7 @@ namespace
 struct Written
 {
     std::vector<std::string> lines;
-    LogListener listener{[this](Severity, std::string_view text) { lines.emplace_back(text); }};
+    LogListener listener = NoteLog(lines, Severity::Info);
 };
 
 TEST(Locker, RunsItsActionsAtTheFirstLockAndTheLastRelease)

@@ -1,5 +1,4 @@
 #include "engine/base/assets.h"
-#include "engine/base/log.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
@@ -7,6 +6,7 @@
 #include "engine/screens/ui_frame.h"
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
+#include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 
 #include <gtest/gtest.h>
@@ -31,10 +31,6 @@ protected:
         SceneManager::CloseAll();
         FrameLoop::Drawing.Remove(this);
     }
-    void KeepPicture(const std::string& name)
-    {
-        GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / name);
-    }
     void Click(std::string_view path)
     {
         auto& object = *Scene::Newest().Find(path);
@@ -44,11 +40,7 @@ protected:
     }
 
     std::string problems;
-    LogListener listener{[this](Severity severity, std::string_view line)
-                         {
-                             if (severity != Severity::Info)
-                                 problems.append(line).append("\n");
-                         }};
+    LogListener listener = NoteLog(problems);
 };
 
 TEST_F(Gallery, ShowsEverythingTogether)
@@ -56,10 +48,10 @@ TEST_F(Gallery, ShowsEverythingTogether)
     auto load = SceneManager::LoadScene("Gallery");
     FrameLoop::Play(2.4);
     ASSERT_TRUE(load.Done().IsSuccessful()) << load.Done().ErrorMessage();
-    KeepPicture("gallery.png");
+    KeepPicture("gallery");
     Click("Canvas/Widgets");
     FrameLoop::Play(0.6);
-    KeepPicture("widgets.png");
+    KeepPicture("widgets");
     auto* window = Scene::Newest().FindFirst<UIFrame>()->FindScreen("WidgetsWindow");
     EXPECT_TRUE(window && window->IsVisible());
     EXPECT_EQ(problems, "");

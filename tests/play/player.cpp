@@ -3,7 +3,6 @@
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
-#include "engine/visuals/scene_drawing.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "grid/bubble_dynamic_utils.h"
@@ -15,6 +14,7 @@
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
+#include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 
 #include <chrono>
@@ -38,12 +38,7 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data)
 }
 
 Player::Player(int level, unsigned seed)
-    : _listener(
-          [this](Severity severity, std::string_view text)
-          {
-              if (severity == Severity::Error)
-                  errors.emplace_back(text);
-          })
+    : _listener(NoteLog(errors, Severity::Error))
     , _game(OptionsFor(level, seed, _folder.Path()))
 {
 }
@@ -223,9 +218,6 @@ int Player::CountBubbles()
 
 void Player::KeepPicture(const std::string& name)
 {
-    static Painter painter(GameWindow());
-    DrawScenes(GamePainter());
-    GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS) / "../build" / (name + ".png"));
-    GameWindow().Present();
+    engine::KeepPicture(name);
 }
 }

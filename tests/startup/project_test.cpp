@@ -69,7 +69,7 @@ TEST(Project, BeginsWithTheLevelThatThePlayerHasReached)
         if (requested)
             init->BindInstance(RequestedLevel{*requested});
         auto loaded = init->Resolve<InitialSceneLoader>().GetLoadingTask({})->StartLoadingAsync({});
-        project.PlayUntil([&] { return loaded.IsDone(); });
+        PlayUntil([&] { return loaded.IsDone(); });
         EXPECT_EQ(user.UserLevel(), level->id);
         return level->id;
     };
@@ -117,7 +117,7 @@ TEST(Project, SaysThatItHasNoConfigurationAndStartsAnew)
     InitInstaller().InstallBindings(*init);
     init->Run();
 
-    project.PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
+    PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
     EXPECT_EQ(errors, (std::vector<std::string>{"The game comes without its configuration, and no server has any",
                                                 "The game could not start, and tries again in 10 seconds"}));
     EXPECT_EQ(scene->SceneName(), "");

@@ -3,16 +3,11 @@
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/container/container.h"
-#include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/tasks/waits.h"
 #include "startup/project_installer.h"
+#include "tests/engine/play_until.h"
 #include "tests/engine/temporary_folder.h"
-
-#include <chrono>
-#include <functional>
-#include <stdexcept>
-#include <thread>
 
 namespace velmora
 {
@@ -59,18 +54,6 @@ public:
     {
         container->Resolve<UserInitialisationModel>().IsInitialised = true;
         return container->Resolve<IRemoteConfigsDownloader>().DownloadConfigsAsync({});
-    }
-
-    // Servers and disks take their time, so the frames do, too.
-    static void PlayUntil(const std::function<bool()>& condition)
-    {
-        for (int i = 0; !condition(); i++)
-        {
-            if (i == 10'000)
-                throw std::runtime_error("What the test waits for doesn't happen");
-            FrameLoop::Step(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
     }
 
     std::shared_ptr<Container> container = Container::Create("Project");

@@ -16,7 +16,7 @@ struct Bell : Component
 };
 const RegisterComponent<Bell> Registered;
 
-class Canvases : public Player
+class Canvases : public ScreenTest
 {
 protected:
     ~Canvases() override { scene.Clear(); }

@@ -61,7 +61,7 @@ public:
 };
 const RegisterNamed<IInstaller, HallInstaller> Registered;
 
-class Project : public Player
+class Project : public ScreenTest
 {
 protected:
     Project()

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/assets.h"
-#include "engine/base/log.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/object_loop.h"
@@ -13,23 +12,24 @@
 #include "engine/visuals/camera.h"
 #include "engine/visuals/scene_drawing.h"
 #include "game.h"
+#include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 
 #include <gmock/gmock.h>
 
 namespace velmora
 {
-// Somebody who plays: sees the picture and has a finger. What happens is written down, and what goes wrong.
-class Player : public testing::Test
+// Tests of screens: the game is drawn, and there is a finger. What happens is written down, and what goes wrong.
+class ScreenTest : public testing::Test
 {
 protected:
-    Player()
+    ScreenTest()
     {
         SetAssetsFolder(VELMORA_ASSETS);
         AddAssetsFolder(VELMORA_TESTS "/ui/assets");
         FrameLoop::Drawing.Add(this, [] { DrawScenes(GamePainter()); });
     }
-    ~Player() override { FrameLoop::Drawing.Remove(this); }
+    ~ScreenTest() override { FrameLoop::Drawing.Remove(this); }
 
     void Touch(const SceneObject& object)
     {
@@ -44,23 +44,14 @@ protected:
     }
     std::string Written() { return std::exchange(diary, ""); }
     std::string Problems() { return std::exchange(problems, ""); }
-    // To look at: build/NAME.png.
-    void KeepPicture(const std::string& name)
-    {
-        GameWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
-    }
 
     std::string diary;
     std::string problems;
-    LogListener listener{[this](Severity severity, std::string_view line)
-                         {
-                             if (severity != Severity::Info)
-                                 problems.append(line).append("\n");
-                         }};
+    LogListener listener = NoteLog(problems);
 };
 
 // A scene with nothing but a frame for screens.
-class Stage : public Player
+class Stage : public ScreenTest
 {
 protected:
     Stage()
