@@ -10,6 +10,17 @@ class IPlayerPrefsRepository;
 
 // Reads level files. One that is wrong anywhere is refused as a whole, with a message that names the file and the
 // place in it.
+//
+//     {
+//         "shotsCount": 22,
+//         "bubbles": "0,0,1,,2;7,0,0,1,1,1,3,3,,...",
+//         "goals": [{"LevelGoalType": "CleaAllBubbles"}],
+//         "failConditions": [{"LevelFailConditionType": "OutOfShots"}]
+//     }
+//
+// The cells come row by row, ten each; odd rows have nine and leave the tenth empty. A cell holds numbers of
+// GridItemType, layers from the bottom up between semicolons. Plain colours are mixed anew in each try, unless
+// "IsRecolorEnabled" is false.
 class BubbleLevelVoFactory
 {
 public:
