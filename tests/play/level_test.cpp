@@ -116,6 +116,17 @@ TEST(Playing, WhateverTheFingerDoesTheGameGoesOn)
     }
 }
 
+TEST(Playing, TheFingerAimsBesideTheFieldToo)
+{
+    Player player(1);
+    Vec2 usual = std::exchange(Screen::Size, {1200, 600});
+    player.WaitForTurn();
+    int shots = player.ShotsLeft();
+    player.Shoot({14, 2});
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
+    Screen::Size = usual;
+}
+
 // Somebody who only looks for the biggest group needs a few tries at most.
 TEST(Playing, EveryLevelCanBeWon)
 {
