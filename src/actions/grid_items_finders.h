@@ -3,9 +3,9 @@
 #include "actions/destroyable_bubbles_config.h"
 #include "actions/grid_items_finder.h"
 #include "grid/bubble_dynamic_utils.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "grid/grid_item_types.h"
-#include "level/bubble_level_shape.h"
-#include "shooting/dynamic_bubble_game_settings.h"
+#include "grid/i_bubble_level_vo.h"
 
 namespace velmora
 {

@@ -2,8 +2,8 @@
 
 #include "engine/base/math.h"
 #include "game.h"
-#include "level/bubble_level_shape.h"
-#include "shooting/dynamic_bubble_game_settings.h"
+#include "grid/dynamic_bubble_game_settings.h"
+#include "grid/i_bubble_level_vo.h"
 
 #include <string_view>
 

@@ -2,7 +2,7 @@
 
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubbles_game_field_repository.h"
-#include "shooting/dynamic_bubble_game_settings.h"
+#include "grid/dynamic_bubble_game_settings.h"
 
 // What the rules ask about a field besides who stands where: what the player can see and reach, what an explosion
 // takes with it, where there is room.

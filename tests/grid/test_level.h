@@ -1,8 +1,8 @@
 #pragma once
 
 #include "grid/bubble_dynamic_utils.h"
+#include "grid/bubble_game_settings.h"
 #include "grid/grid_item_types.h"
-#include "shooting/bubble_game_settings.h"
 
 #include <cstdlib>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "actions/bubble_actions_analyzer.h"
+#include "grid/i_bubble_level_vo.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/bubble_level_shape.h"
 
 namespace velmora
 {

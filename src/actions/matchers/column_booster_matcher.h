@@ -1,9 +1,9 @@
 #pragma once
 
 #include "actions/matchers/boosters_matcher.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "shooting/aim/i_column_booster_helper.h"
 #include "shooting/bubble_shooter_model.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 namespace velmora
 {

@@ -3,9 +3,9 @@
 #include "actions/bubble_matcher.h"
 #include "actions/bubbles_action_vo.h"
 #include "actions/matchers/bubble_matchers_execution_order.h"
+#include "grid/bubble_game_settings.h"
 #include "grid/bubbles_game_field_repository.h"
 #include "grid/grid_item_types.h"
-#include "shooting/bubble_game_settings.h"
 
 #include <cstdint>
 

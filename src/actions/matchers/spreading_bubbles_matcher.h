@@ -3,8 +3,8 @@
 #include "actions/bubble_actions_analyzer.h"
 #include "actions/matchers/bubble_matchers_execution_order.h"
 #include "actions/matchers/spread_grid_items_config.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "level/characters/level_character_model.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 namespace velmora
 {

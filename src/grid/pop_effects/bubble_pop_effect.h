@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/visuals/particle_system.h"
+#include "grid/bubble_game_settings.h"
 #include "grid/pop_effects/pop_effect.h"
 #include "grid/views/bubble_views_repository.h"
-#include "shooting/bubble_game_settings.h"
 
 namespace velmora
 {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/physics/collider.h"
+#include "grid/bubble_game_settings.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "grid/views/i_bubble_view.h"
-#include "shooting/bubble_game_settings.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 #include <optional>
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/math.h"
 #include "engine/container/lifecycle.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "grid/views/i_bubble_view.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 #include <cstdint>
 #include <optional>

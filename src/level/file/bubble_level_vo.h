@@ -2,7 +2,7 @@
 
 #include "config/features/feature_type.h"
 #include "grid/bubble_vo.h"
-#include "level/bubble_level_shape.h"
+#include "grid/i_bubble_level_vo.h"
 #include "level/fail_conditions/level_fail_condition_type.h"
 #include "level/goals/level_goal_type.h"
 

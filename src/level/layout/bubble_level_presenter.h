@@ -2,10 +2,10 @@
 
 #include "engine/container/lifecycle.h"
 #include "engine/events/event.h"
+#include "grid/bubble_game_settings.h"
+#include "grid/level_resize_config.h"
 #include "level/layout/bubble_level.h"
-#include "level/level_resize_config.h"
 #include "level_ui/top_panel/level_top_panel_view.h"
-#include "shooting/bubble_game_settings.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 namespace velmora

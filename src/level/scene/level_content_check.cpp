@@ -3,7 +3,7 @@
 #include "engine/base/enum_names.h"
 #include "engine/scene/settings.h"
 #include "grid/grid_item_types.h"
-#include "level/level_resize_config.h"
+#include "grid/level_resize_config.h"
 
 #include <stdexcept>
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/ordered_map.h"
-#include "level/bubble_level_shape.h"
+#include "grid/i_bubble_level_vo.h"
 #include "level/search/game_field_grid.h"
 
 #include <cstdint>

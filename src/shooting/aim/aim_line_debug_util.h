@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/math.h"
-#include "grid/views/grid_snapper.h"
-#include "shooting/bubble_game_settings.h"
+#include "grid/bubble_game_settings.h"
+#include "shooting/aim/grid_snapper.h"
 
 #include <string_view>
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/math.h"
+#include "grid/bubble_game_settings.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "shooting/aim/aim_limiter.h"
-#include "shooting/bubble_game_settings.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 #include <vector>
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "grid/bubble_game_settings.h"
 #include "grid/views/bubble_views_repository.h"
-#include "grid/views/grid_snapper.h"
 #include "shooting/aim/aim_line_points_calculator.h"
+#include "shooting/aim/grid_snapper.h"
 #include "shooting/aim/i_aim_model.h"
-#include "shooting/bubble_game_settings.h"
 
 namespace velmora
 {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "grid/bubble_game_settings.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "grid/views/i_bubble_view.h"
 #include "level_ui/animations/level_animation_model.h"
-#include "shooting/bubble_game_settings.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 namespace velmora
 {

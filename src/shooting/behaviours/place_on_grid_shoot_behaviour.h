@@ -1,9 +1,9 @@
 #pragma once
 
 #include "foundation/logging/dravo_logger.h"
-#include "grid/views/bubble_grid_adjuster.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/layout/bubble_level.h"
+#include "shooting/behaviours/bubble_grid_adjuster.h"
 #include "shooting/behaviours/bubble_snapper.h"
 #include "shooting/behaviours/i_shoot_behaviour.h"
 

@@ -1,9 +1,9 @@
 #include "shooting/installers/aim_installer.h"
 
-#include "grid/views/grid_snapper.h"
 #include "shooting/aim/aim_controller.h"
 #include "shooting/aim/aim_line_presenter.h"
 #include "shooting/aim/aim_model.h"
+#include "shooting/aim/grid_snapper.h"
 
 namespace velmora
 {

@@ -1,9 +1,9 @@
 #include "shooting/installers/bubble_shooter_component_installer.h"
 
 #include "engine/scene/scene.h"
-#include "grid/views/bubble_grid_adjuster.h"
 #include "level/analysis/level_extra_shots_calculator.h"
 #include "level/records/finished_levels_model_patcher.h"
+#include "shooting/behaviours/bubble_grid_adjuster.h"
 #include "shooting/behaviours/place_on_grid_shoot_behaviour.h"
 #include "shooting/bubble_shooter_controller.h"
 #include "shooting/queue/composite_grid_item_generator.h"

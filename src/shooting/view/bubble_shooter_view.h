@@ -3,9 +3,9 @@
 #include "animation/effect.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
+#include "grid/dynamic_bubble_game_settings.h"
+#include "grid/i_bubble_level_vo.h"
 #include "grid/views/i_bubble_view.h"
-#include "level/bubble_level_shape.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 #include "shooting/i_bubble_shooter_view.h"
 
 namespace velmora

@@ -1,4 +1,4 @@
-#include "grid/views/bubble_grid_adjuster.h"
+#include "shooting/behaviours/bubble_grid_adjuster.h"
 
 #include "engine/scene/scene_object.h"
 #include "grid/bubble_grid_utils.h"

@@ -1,4 +1,4 @@
-#include "grid/views/grid_snapper.h"
+#include "shooting/aim/grid_snapper.h"
 
 #include "engine/physics/casts.h"
 #include "engine/physics/collider.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game.h"
-#include "level/bubble_level_shape.h"
-#include "level/level_resize_config.h"
+#include "grid/i_bubble_level_vo.h"
+#include "grid/level_resize_config.h"
 
 namespace velmora
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "grid/bubble_dynamic_utils.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "shooting/aiming_mode.h"
-#include "shooting/dynamic_bubble_game_settings.h"
 
 #include <optional>
 #include <vector>

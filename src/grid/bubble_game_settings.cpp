@@ -1,4 +1,4 @@
-#include "shooting/bubble_game_settings.h"
+#include "grid/bubble_game_settings.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "shooting/installers/bubbles_game_settings_installer.h"
+#include "level/scene/bubbles_game_settings_installer.h"
 
 #include "actions/matchers/falling_bubbles_checker.h"
 #include "engine/scene/settings.h"

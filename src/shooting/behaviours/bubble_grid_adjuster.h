@@ -1,7 +1,7 @@
 #pragma once
 
 #include "grid/views/bubble_views_repository.h"
-#include "grid/views/grid_snapper.h"
+#include "shooting/aim/grid_snapper.h"
 
 namespace velmora
 {

@@ -2,8 +2,8 @@
 #include "engine/scene/scene.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/scene_names.h"
-#include "grid/views/bubble_grid_adjuster.h"
 #include "grid/views/bubble_view.h"
+#include "shooting/behaviours/bubble_grid_adjuster.h"
 #include "tests/grid/test_level.h"
 
 #include <gmock/gmock.h>

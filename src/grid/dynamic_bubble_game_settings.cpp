@@ -1,4 +1,4 @@
-#include "shooting/dynamic_bubble_game_settings.h"
+#include "grid/dynamic_bubble_game_settings.h"
 
 namespace velmora
 {
