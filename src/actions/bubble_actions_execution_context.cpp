@@ -1,5 +1,6 @@
 #include "actions/bubble_actions_execution_context.h"
 
+#include "actions/context_queries.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 
@@ -163,12 +164,7 @@ std::vector<Task<>> BubbleActionsExecutionContext::Tasks() const
 
 ActionList GetActionsTriggeredBy(const BubbleActionsExecutionContext& context, GridItemId id)
 {
-    ActionList actions;
-    for (auto& action : context.Actions)
-        if (auto& triggered = action->TriggeredGridItemIds;
-            !triggered.empty() && std::ranges::count(triggered, id) == std::ssize(triggered))
-            actions.push_back(action);
-    return actions;
+    return GetActionsTriggeredBy(context.Actions, id);
 }
 
 std::vector<Vec2Int> GetProjectileMovementActionsCoordinates(const BubbleActionsExecutionContext& context,

@@ -32,7 +32,7 @@ void BubbleActionsExecutionTracker::OnExecutionStarting(BubbleActionsExecutionCo
         return [this, moment](GridItemId id, auto&, auto&)
         {
             if (DravoLogger::IsLevelEnabled(DravoLogger::LogLevel::Debug))
-                _logger.Debug("{}, {}=\"{}\"", moment, "gridItemId", ToString(id));
+                _logger.Debug("{}, gridItemId=\"{}\"", moment, ToString(id));
         };
     };
     context.GridItemExecutionStarting.Add(this, trace("OnGridItemExecutionStarting"));
@@ -69,7 +69,7 @@ void BubbleActionsExecutionTracker::OnActionExecutionCompleted(const BubblesActi
 Task<> BubbleActionsExecutionTracker::ReportLongActionAsync(std::string action, CancellationToken token)
 {
     co_await Delay(ActionExecutionUsualDurationSec, token);
-    _logger.Error("Action executes longer than usual, {}={}, {}={}", "action", action,
-                  "ActionExecutionUsualDurationSec", ActionExecutionUsualDurationSec);
+    _logger.Error("Action executes longer than usual, action={}, ActionExecutionUsualDurationSec={}", action,
+                  ActionExecutionUsualDurationSec);
 }
 }

@@ -73,8 +73,8 @@ Task<> BubbleActionsExecutor::ExecuteBubblesModelAction(std::shared_ptr<BubblesA
     }
     catch (...)
     {
-        _logger.Error("{} failed, {}=\"{}\",{}=\"{}\"", "ExecuteTriggeredActions", "action", action->ToString(),
-                      "error", Describe(std::current_exception()));
+        _logger.Error("ExecuteTriggeredActions failed, action=\"{}\",error=\"{}\"", action->ToString(),
+                      Describe(std::current_exception()));
     }
     context->AddTask(task, *action);
     try
@@ -109,6 +109,6 @@ Task<> BubbleActionsExecutor::WaitAsyncExecutionCompleted(ExecutionContext conte
     if (isInTime)
         Tell(AsyncExecutionCompleted, *context);
     else
-        _logger.Error("{} ended by time out, {}=\"{}\"", "WaitAsyncExecutionCompleted", "timeout", Timeout.ToText());
+        _logger.Error("WaitAsyncExecutionCompleted ended by time out, timeout=\"{}\"", Timeout.ToText());
 }
 }

@@ -6,21 +6,18 @@
 
 namespace velmora
 {
-namespace
-{
-std::string Joined(const GridItemIdList& ids)
+std::string ToString(const GridItemIdList& ids)
 {
     std::string text;
     for (auto id : ids)
         text += (text.empty() ? "" : ",") + ToString(id);
     return text;
 }
-}
 
 std::string BubblesActionVo::ToString() const
 {
     return fmt::format("ActionType: {}, Order: {}, TriggeredGridItemIds: {}, GridItemIds: {}, IsMatch: {}",
-                       EnumName(ActionType), _order, Joined(TriggeredGridItemIds), Joined(GridItemIds),
-                       IsMatch ? "True" : "False");
+                       EnumName(ActionType), _order, velmora::ToString(TriggeredGridItemIds),
+                       velmora::ToString(GridItemIds), IsMatch ? "True" : "False");
 }
 }

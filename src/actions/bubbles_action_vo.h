@@ -31,6 +31,9 @@ enum class BubbleActionType : std::int32_t
     ActivateGridItem = 15
 };
 
+// "5,7"
+std::string ToString(const GridItemIdList& ids);
+
 // One consequence of a shot: what happens to which items, because of which other items, and when. The rules find
 // them, the executors play them. Two actions are the same only if they are the same object.
 class BubblesActionVo

@@ -58,12 +58,16 @@ private:
     bool _isPlaying = false;
 };
 
+// An effect that can go on until it is told to end.
 class ILoopedEffect
 {
 public:
     virtual ~ILoopedEffect() = default;
-    virtual bool IsLooped() const = 0;
-    virtual void SetIsLooped(bool isLooped) = 0;
+    bool IsLooped() const { return _isLooped; }
+    void SetIsLooped(bool isLooped) { _isLooped = isLooped; }
+
+protected:
+    bool _isLooped = false;
 };
 
 class IResettable

@@ -1,8 +1,8 @@
-#include "engine/time/clock.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/finished_levels_model_patcher.h"
 #include "level/records/levels_model.h"
 #include "level/records/succeeded_levels_model.h"
+#include "tests/foundation/hand_clock.h"
 
 #include <gtest/gtest.h>
 
@@ -11,7 +11,7 @@ using enum velmora::CompletionGrade;
 
 namespace
 {
-class LevelRecords : public testing::Test
+class LevelRecords : public Clocks
 {
 protected:
     InMemoryPlayerPrefsRepository preferences;
@@ -46,20 +46,12 @@ TEST_F(LevelRecords, FailingMoreOftenMergesMore)
 
 TEST_F(LevelRecords, WonLevelsTellHowManyADay)
 {
-    struct Calendar : IClock
-    {
-        DateTime now{2026, 6, 1, 15};
-        DateTime UtcNow() const override { return now; }
-        DateTime Now() const override { return now; }
-        double SecondsSinceStart() const override { return 0; }
-    };
-    auto calendar = std::make_shared<Calendar>();
-    auto before = std::exchange(Clock::Instance, calendar);
+    clock->now = DateTime(2026, 6, 1, 15);
     SucceededLevelsModel won(preferences);
     for (int level = 15; level <= 25; level++)
     {
         if (level == 23)
-            calendar->now = DateTime(2026, 6, 2, 9);
+            clock->now = DateTime(2026, 6, 2, 9);
         won.AddLevelData(level, level, 1.5f, {FailHard, WinEasy});
     }
     EXPECT_EQ(preferences.GetString("FinishedLevelData.20.CompletionGrades", ""), "FailHard,WinEasy");
@@ -70,7 +62,6 @@ TEST_F(LevelRecords, WonLevelsTellHowManyADay)
     EXPECT_EQ(later.GetAverageLevelsPerDay(DateTime(2026, 6, 3, 10), 1, 25), 3.f) << "only the last day";
     SucceededLevelsModel none(preferences);
     EXPECT_EQ(none.GetAverageLevelsPerDay(DateTime(2027, 1, 1), 30, 25), 0.f);
-    Clock::Instance = before;
 }
 
 TEST_F(LevelRecords, OldRecordsAreRemoved)

@@ -4,6 +4,7 @@
 #include "shooting/queue/inactive_grid_item_type_queue_cleaner.h"
 #include "tests/actions/scripted_random.h"
 #include "tests/grid/test_level.h"
+#include "tests/shooting/listed_generator.h"
 
 #include <gmock/gmock.h>
 
@@ -20,19 +21,6 @@ struct KnownColors : IActualColorsAnalyzer
 {
     GridItemTypeSet Colors;
     GridItemTypeSet Analyze() const override { return Colors; }
-};
-
-struct ListedGenerator : IGridItemGenerator
-{
-    std::vector<GridItemType> Types;
-    std::optional<GridItem> Generate() override
-    {
-        if (Types.empty())
-            return {};
-        auto type = Types.front();
-        Types.erase(Types.begin());
-        return NewGridItem(type);
-    }
 };
 
 std::vector<GridItemType> TypesIn(const GridItemTypeQueue& queue)

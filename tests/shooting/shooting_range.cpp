@@ -54,7 +54,7 @@ void ShootingRangeInstaller::InstallBindings(Container& container)
     container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
     container.Bind<UserModel>().As<IUserModel>();
     container.Bind<RangeBubbles>().As<IBubbleCreator>();
-    container.Bind<RangeColors>().As<IGridItemGenerator>().AsSelf();
+    container.Bind<ListedGenerator>().As<IGridItemGenerator>().AsSelf();
     container.Bind<RangeLevel>().As<IBubbleLevelController, IInitializable>().AsSelf();
     container.Bind<RangeFeatures>().As<IFeaturesModel>();
 }
@@ -113,7 +113,8 @@ std::vector<std::string> ShootingRange::Grid()
 
 void ShootingRange::Start(std::vector<GridItemType> colors)
 {
-    Get<RangeColors>().Types = std::move(colors);
+    Get<ListedGenerator>().Types = std::move(colors);
+    Get<ListedGenerator>().Then = GridItemType::Blue;
     for (auto* part : Scene::Newest().GetContainer()->ResolveAll<ILevelInitializable>())
         part->InitializeLevel();
     MessageDispatcher::SendMessage(BubbleEvents::IntroFinished);

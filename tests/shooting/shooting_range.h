@@ -16,6 +16,7 @@
 #include "shooting/aim/aim_line_points_calculator.h"
 #include "shooting/bubble_shooter_controller.h"
 #include "tests/grid/test_level.h"
+#include "tests/shooting/listed_generator.h"
 
 #include <gmock/gmock.h>
 
@@ -29,20 +30,6 @@ struct RangeBubbles : IBubbleCreator
     }
     IBubbleView& Create(GridItemType type, std::optional<GridItemId> id) override;
     IDynamicBubbleGameSettings& sizes;
-};
-
-// The shooter gets what the test says, then blue ones.
-struct RangeColors : IGridItemGenerator
-{
-    std::vector<GridItemType> Types;
-    std::optional<GridItem> Generate() override
-    {
-        if (Types.empty())
-            return NewGridItem(GridItemType::Blue);
-        auto type = Types.front();
-        Types.erase(Types.begin());
-        return NewGridItem(type);
-    }
 };
 
 // Shots have no effects here: each is judged as soon as it hangs, and the level stays open.

@@ -8,21 +8,12 @@ namespace velmora
 {
 namespace
 {
-template <class Ids>
-std::string Joined(const Ids& ids)
-{
-    std::string text;
-    for (auto id : ids)
-        text += (text.empty() ? "" : ",") + ToString(id);
-    return text;
-}
-
 std::string ActionsText(const ActionList& actions)
 {
     std::vector<std::string> lines;
     for (auto& action : actions)
         for (auto id : action->GridItemIds)
-            lines.push_back(fmt::format("{} {}{} {}", Joined(action->TriggeredGridItemIds),
+            lines.push_back(fmt::format("{} {}{} {}", ToString(action->TriggeredGridItemIds),
                                         std::ranges::count(action->TriggeredGridItemIds, id) ? "self_" : "",
                                         ToString(id), EnumName(action->ActionType)));
     return fmt::format("{}", fmt::join(lines, "\n"));
@@ -47,10 +38,10 @@ std::string BubbleActionsStateDiagnostics::GridText() const
         auto& row = rows.emplace_back();
         for (int x = 0; x < _level.GetRowWidth(y); x++)
         {
-            std::vector<GridItemId> ids;
+            GridItemIdList ids;
             for (auto* view : _views.Get(Vec2Int{x, y}))
                 ids.push_back(view->Id());
-            width = std::max(width, row.emplace_back(Joined(ids)).size());
+            width = std::max(width, row.emplace_back(ToString(ids)).size());
         }
     }
 

@@ -17,8 +17,6 @@ public:
     Task<> PlayAsync(CancellationToken cancellationToken) override;
     void Complete() override;
     void Cancel() override;
-    bool IsLooped() const override { return _isLooped; }
-    void SetIsLooped(bool isLooped) override { _isLooped = isLooped; }
     void Reset() override;
 
 protected:
@@ -31,7 +29,6 @@ private:
     void ForChildren(void (Effect::*action)());
 
     std::vector<Ref<Effect>> _effects;
-    bool _isLooped = false;
     bool _applyToChildEffects = true; // whether they loop as this one does
 };
 }

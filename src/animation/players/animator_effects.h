@@ -6,7 +6,8 @@
 
 namespace velmora
 {
-// Tells animators something, and takes it back when it completes. What they do meanwhile is theirs.
+// Tells animators something, and takes it back when it completes. What they do meanwhile is theirs, also
+// whether it loops.
 class BaseAnimatorEffect : public StoppableEffect, public ILoopedEffect
 {
 public:
@@ -15,9 +16,6 @@ public:
     const std::vector<Ref<Animator>>& Animators() const { return _animators; }
     float DurationSeconds() const override { return _durationSeconds; }
     void Complete() override;
-    // Changes nothing here.
-    bool IsLooped() const override { return _isLooped; }
-    void SetIsLooped(bool isLooped) override { _isLooped = isLooped; }
 
 protected:
     bool CanPlay() override;
@@ -28,7 +26,6 @@ protected:
 private:
     std::vector<Ref<Animator>> _animators;
     float _durationSeconds = 1;
-    bool _isLooped = false;
 };
 
 class BoolAnimatorEffect final : public BaseAnimatorEffect
@@ -59,7 +56,8 @@ private:
     std::string _triggerName;
 };
 
-// Plays one clip on several objects. Completed, it lets them go on; cancelled, it stops them.
+// Plays one clip on several objects. Completed, it lets them go on; cancelled, it stops them. The clip says
+// whether it loops.
 class AnimationEffect final : public StoppableEffect, public ILoopedEffect
 {
 public:
@@ -68,9 +66,6 @@ public:
     const std::vector<Ref<ClipPlayer>>& Animations() const { return _animations; }
     float DurationSeconds() const override { return _durationSeconds; }
     void Cancel() override;
-    // Changes nothing here: the clip says whether it loops.
-    bool IsLooped() const override { return _isLooped; }
-    void SetIsLooped(bool isLooped) override { _isLooped = isLooped; }
 
 protected:
     bool CanPlay() override;
@@ -79,7 +74,6 @@ protected:
 private:
     std::vector<Ref<ClipPlayer>> _animations;
     float _durationSeconds = 1;
-    bool _isLooped = false;
     Clip _animationClip;
 };
 }

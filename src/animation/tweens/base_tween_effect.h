@@ -30,8 +30,6 @@ public:
     Task<> PlayAsync(CancellationToken cancellationToken) override;
     void Complete() override;
     void Cancel() override;
-    bool IsLooped() const override { return _isLooped; }
-    void SetIsLooped(bool isLooped) override { _isLooped = isLooped; }
 
 protected:
     // Puts everything to its start.
@@ -46,7 +44,6 @@ private:
     EaseTypes _easeType = EaseTypes::Enum;
     Ease _easeEnum = Ease::Linear;
     Curve _easeCurve{{{0, 0}, {1, 1}}};
-    bool _isLooped = false;
     int _loopsCount = 0;
     Loop _loopingType = Loop::Yoyo;
 

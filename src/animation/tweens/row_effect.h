@@ -23,8 +23,6 @@ public:
     Task<> PlayAsync(CancellationToken cancellationToken) override;
     void Complete() override;
     void Cancel() override;
-    bool IsLooped() const override { return _isLooped; }
-    void SetIsLooped(bool isLooped) override { _isLooped = isLooped; }
     // All look as they did before the last play.
     void Reset() override;
 
@@ -45,7 +43,6 @@ private:
     Ease _easingType = Ease::Linear;
     bool _useEasingCurve = false;
     Curve _easingCurve;
-    bool _isLooped = false;
     int _loopsCount = 0;
 
     std::vector<std::pair<Ref<T>, Look>> _before;

@@ -47,6 +47,7 @@ float FailedLevelsModel::CalculateProbabilityForIteration(const MergeClustersVo&
         bool hard = i < FailsCount() && grades[i] == CompletionGrade::FailHard;
         value += step * static_cast<float>((hard ? 1 : 0) + (static_cast<float>(i) < merge.Complexity ? 0 : 1));
     }
+    // No std::clamp: a level file may have them the wrong way round.
     if (value > merge.MaxCluster)
         value = merge.MaxCluster;
     if (value < merge.MinCluster)
