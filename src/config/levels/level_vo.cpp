@@ -1,4 +1,4 @@
-#include "config/levels/levels_repository.h"
+#include "config/levels/level_vo.h"
 
 namespace velmora
 {

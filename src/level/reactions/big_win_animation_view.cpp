@@ -1,7 +1,6 @@
 #include "level/reactions/big_win_animation_view.h"
 
-#include "engine/base/enum_names.h"
-#include "foundation/sound/sound_signals.h"
+#include "foundation/sound/play_sound.h"
 
 namespace velmora
 {
@@ -12,8 +11,7 @@ const RegisterComponent<BigWinAnimationView> Registered;
 
 void BigWinAnimationView::ShowBigWin()
 {
-    _signalBus->Fire(SoundTriggeredSignal{
-        .SoundPayload = {.SoundName = FantasticSoundName, .ChannelName = std::string(EnumName(MixerGroups::FX))}});
+    PlaySound(*_signalBus, FantasticSoundName, MixerGroups::FX);
     Object().Get<Animator>()->Play("Appear");
 }
 }

@@ -1,7 +1,7 @@
 #include "level/reactions/snapped_bubbles_controller.h"
 
 #include "engine/tasks/waits.h"
-#include "foundation/sound/sound_signals.h"
+#include "foundation/sound/play_sound.h"
 
 #include <algorithm>
 
@@ -76,8 +76,7 @@ Task<> SnappedBubblesController::ExecuteActionsAsync(GridItemIdList triggeredGri
                                                action->ActionType == BubbleActionType::SequentialPop;
                                     });
     if (!pops)
-        _signalBus.Fire(SoundTriggeredSignal{
-            .SoundPayload = {.SoundName = BubbleAttachSound, .ChannelName = std::string(EnumName(MixerGroups::FX))}});
+        PlaySound(_signalBus, BubbleAttachSound, MixerGroups::FX);
     return _executor.ExecuteAsync(std::move(actions), _lifetimeToken, _lastActionsExecution->Token());
 }
 }

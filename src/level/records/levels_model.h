@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/levels/levels_repository.h"
+#include "config/levels/level_vo.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "level/fail_conditions/level_fail_condition_type.h"
 #include "level/file/bubble_level_vo.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
+#include "foundation/sound/play_sound.h"
 #include "grid/views/i_bubble_fall_animation.h"
-#include "level_ui/sounds/bubble_sound.h"
 
 namespace velmora
 {
@@ -24,7 +24,7 @@ public:
     }
 
 private:
-    void OnFalling() { PlayBubbleSound(_signalBus, "bubble_fall"); }
+    void OnFalling() { PlaySound(_signalBus, "bubble_fall", MixerGroups::Bubble); }
 
     SignalBus& _signalBus;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
-#include "level_ui/sounds/bubble_sound.h"
+#include "foundation/sound/play_sound.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 namespace velmora
@@ -27,8 +27,8 @@ public:
     }
 
 private:
-    void OnFiring() { PlayBubbleSound(_signalBus, "bubble_shoot"); }
-    void OnSwapping() { PlayBubbleSound(_signalBus, SoundNames::SwitchingShooterBubble); }
+    void OnFiring() { PlaySound(_signalBus, "bubble_shoot", MixerGroups::Bubble); }
+    void OnSwapping() { PlaySound(_signalBus, SoundNames::SwitchingShooterBubble, MixerGroups::Bubble); }
 
     IBubbleShooterController& _shooter;
     SignalBus& _signalBus;

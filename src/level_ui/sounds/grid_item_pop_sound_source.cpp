@@ -1,8 +1,8 @@
 #include "level_ui/sounds/grid_item_pop_sound_source.h"
 
 #include "engine/tasks/time.h"
+#include "foundation/sound/play_sound.h"
 #include "grid/grid_item_type_to_colors.h"
-#include "level_ui/sounds/bubble_sound.h"
 
 #include <algorithm>
 
@@ -17,12 +17,12 @@ void RegularColorGridItemPopSoundSource::Play(GridItemType gridItemType)
 {
     bool isBright = std::ranges::any_of(GridItemTypeToColors::ColorsOf(gridItemType), [](GridItemColor color)
                                         { return color == GridItemColor::Yellow || color == GridItemColor::Red; });
-    PlayBubbleSound(_signalBus, isBright ? SoundNames::BubblePopped1 : SoundNames::BubblePopped2);
+    PlaySound(_signalBus, isBright ? SoundNames::BubblePopped1 : SoundNames::BubblePopped2, MixerGroups::Bubble);
 }
 
 void CandyGridItemPopSoundSource::Play(GridItemType)
 {
-    PlayBubbleSound(_signalBus, SoundNames::CandyPop, 0.5f);
+    PlaySound(_signalBus, SoundNames::CandyPop, MixerGroups::Bubble, 0.5f);
 }
 
 void CooldownGridItemPopSoundSource::Play(GridItemType)
@@ -31,7 +31,7 @@ void CooldownGridItemPopSoundSource::Play(GridItemType)
         return;
     _canPlaySoundAt = Time::Now + _cooldown;
     _signalBus.Fire(SoundTriggeredSignal{SoundEvents::StopSound, {.SoundName = _soundName}});
-    PlayBubbleSound(_signalBus, _soundName, _volume);
+    PlaySound(_signalBus, _soundName, MixerGroups::Bubble, _volume);
 }
 
 CircleBlastGridItemPopSoundSource::CircleBlastGridItemPopSoundSource(SignalBus& signalBus)

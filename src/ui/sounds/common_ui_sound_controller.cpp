@@ -1,15 +1,12 @@
 #include "ui/sounds/common_ui_sound_controller.h"
 
-#include "engine/base/enum_names.h"
-#include "foundation/sound/sound_names.h"
-#include "foundation/sound/sound_signals.h"
+#include "foundation/sound/play_sound.h"
 
 namespace velmora
 {
 void PlayUISound(SignalBus& signalBus, std::string soundName)
 {
-    signalBus.Fire(SoundTriggeredSignal{
-        .SoundPayload = {.SoundName = std::move(soundName), .ChannelName = std::string(EnumName(MixerGroups::UI))}});
+    PlaySound(signalBus, std::move(soundName), MixerGroups::UI);
 }
 
 void CommonUISoundController::Initialize()

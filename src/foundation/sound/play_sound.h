@@ -7,11 +7,11 @@
 
 namespace velmora
 {
-// A sound of the bubbles, on their own channel.
-inline void PlayBubbleSound(SignalBus& signalBus, std::string soundName, float volume = 1)
+// Asks for a sound to be heard once, as loud as its group is.
+inline void PlaySound(SignalBus& signalBus, std::string soundName, MixerGroups group, float volume = 1)
 {
     signalBus.Fire(SoundTriggeredSignal{.SoundPayload = {.SoundName = std::move(soundName),
-                                                         .ChannelName = std::string(EnumName(MixerGroups::Bubble)),
+                                                         .ChannelName = std::string(EnumName(group)),
                                                          .Volume = volume}});
 }
 }
