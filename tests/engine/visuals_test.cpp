@@ -9,6 +9,7 @@
 #include "engine/visuals/sorting_group.h"
 #include "engine/visuals/sprite_mask.h"
 #include "engine/visuals/sprite_renderer.h"
+#include "tests/engine/author.h"
 #include "tests/engine/test_window.h"
 
 #include <gmock/gmock.h>
@@ -30,19 +31,6 @@ MATCHER_P(Looks, color, "")
 {
     *result_listener << "which is " << arg.r << " " << arg.g << " " << arg.b;
     return std::abs(arg.r - color.r) + std::abs(arg.g - color.g) + std::abs(arg.b - color.b) < 0.05f;
-}
-
-// Sets authored fields as a template does.
-void Author(Component& component, std::string_view fields)
-{
-    class : public ReferenceLinker
-    {
-        void Link(std::string, std::function<void(SceneObject&)>) override {}
-    } linker;
-    for (auto& [name, value] : Json::Parse(fields).Members())
-        for (auto& field : component.Type().fields)
-            if (field.name == name)
-                field.read(component, FieldValue(value, linker));
 }
 
 // Fails while it draws itself or before, and leaves the painter with a look that nobody ends.

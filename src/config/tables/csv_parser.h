@@ -15,13 +15,13 @@
 //
 //     struct FeatureConfigPayload : AConfigPayload
 //     {
-//         FeatureType FeatureName{};
-//         bool IsEnabled = false;
+//         std::optional<velmora::FeatureType> FeatureType;
+//         bool IsFeatureEnabled = false;
 //
 //         static void Describe(Columns<FeatureConfigPayload>& columns)
 //         {
-//             columns.Required("feature_name", &FeatureConfigPayload::FeatureName)
-//                 .Optional("is_enabled", &FeatureConfigPayload::IsEnabled)
+//             columns.Required("feature_name", &FeatureConfigPayload::FeatureType)
+//                 .Required("is_enabled", &FeatureConfigPayload::IsFeatureEnabled)
 //                 .Of<AConfigPayload>();
 //         }
 //     };
