@@ -20,7 +20,7 @@ HexagonalDirections DirectionConfig::GetDirection(GridItemType type)
     case GridItemType::RocketTopRight:
         return HexagonalDirections::TopRight;
     default:
-        throw std::invalid_argument(fmt::format("There are no direction for {}:{}", "gridItemType", EnumName(type)));
+        throw std::invalid_argument(fmt::format("There are no direction for gridItemType:{}", EnumName(type)));
     }
 }
 

@@ -25,8 +25,7 @@ GridItemType GetNextGridItemTypeColor(GridItemType color)
     case Purple:
         return Blue;
     default:
-        throw std::invalid_argument(
-            fmt::format("{} can't get next target color for {}", "PaintMatcher", EnumName(color)));
+        throw std::invalid_argument(fmt::format("PaintMatcher can't get next target color for {}", EnumName(color)));
     }
 }
 

@@ -22,7 +22,7 @@ PopEffect& PopEffectPool::PopFromPool(GridItemId id)
 {
     if (auto effect = TryPopFromPool(id))
         return *effect;
-    throw std::runtime_error(fmt::format("There no pop effect for {}:{}", "GridItemId", ToString(id)));
+    throw std::runtime_error(fmt::format("There no pop effect for GridItemId:{}", ToString(id)));
 }
 
 void PopEffectPool::ReplaceWithNew(GridItemId existingId, GridItemId newId)
