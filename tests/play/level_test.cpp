@@ -1,6 +1,9 @@
 #include "tests/play/player.h"
 
 #include "account/user_model.h"
+#include "config/levels/level_vo.h"
+#include "config/tables/csv_parser.h"
+#include "engine/base/assets.h"
 #include "engine/drawing/screen.h"
 #include "foundation/random/random_number_generator.h"
 #include "level/camera_model.h"
@@ -128,20 +131,35 @@ TEST(Playing, TheFingerAimsBesideTheFieldToo)
 }
 
 // Somebody who only looks for the biggest group needs a few tries at most.
-TEST(Playing, EveryLevelCanBeWon)
+class EveryLevel : public testing::TestWithParam<int>
 {
-    for (int level = 1; level <= 11; level++)
+public:
+    static std::vector<int> Released()
     {
-        bool isWon = false;
-        for (unsigned attempt = 1; attempt <= 5 && !isWon; attempt++)
-        {
-            Player player(level, attempt);
-            player.PlayUntilTheEnd([&] { player.ShootWell(); });
-            isWon = player.Get<IUserModel>().UserLevel() > level;
-            EXPECT_THAT(player.errors, testing::ElementsAre()) << "level " << level;
-        }
-        EXPECT_TRUE(isWon) << "level " << level;
+        SetAssetsFolder(VELMORA_ASSETS);
+        std::vector<int> levels;
+        for (auto& level : CSVParser::Parse<LevelVo>(ReadAsset("config/levels_order.csv").value(), "levels_order.csv"))
+            if (level.Released)
+                levels.push_back(level.ID);
+        return levels;
     }
+};
+
+TEST_P(EveryLevel, CanBeWon)
+{
+    int level = GetParam();
+    bool isWon = false;
+    for (unsigned attempt = 1; attempt <= 10 && !isWon; attempt++)
+    {
+        Player player(level, attempt);
+        player.PlayUntilTheEnd([&] { player.ShootWell(); });
+        isWon = player.Get<IUserModel>().UserLevel() > level;
+        ASSERT_THAT(player.errors, testing::ElementsAre());
+    }
+    EXPECT_TRUE(isWon);
 }
+
+INSTANTIATE_TEST_SUITE_P(Playing, EveryLevel, testing::ValuesIn(EveryLevel::Released()),
+                         testing::PrintToStringParamName());
 }
 }

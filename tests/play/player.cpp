@@ -7,6 +7,7 @@
 #include "engine/widgets/label.h"
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_grid_utils.h"
+#include "grid/grid_item_type_to_colors.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/camera_model.h"
 #include "level/session/bubble_level_model.h"
@@ -17,6 +18,7 @@
 #include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 
+#include <algorithm>
 #include <chrono>
 #include <set>
 
@@ -157,6 +159,7 @@ void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
 int Player::CountGroup(Vec2Int cell, GridItemType type)
 {
     auto& views = Get<BubbleViewsRepository>();
+    GridItemColor color = GridItemTypeToColors::ColorsOf(type)[0];
     std::set<std::pair<int, int>> seen;
     std::vector<Vec2Int> open{cell};
     while (!open.empty())
@@ -164,7 +167,9 @@ int Player::CountGroup(Vec2Int cell, GridItemType type)
         auto at = open.back();
         open.pop_back();
         for (auto next : BubbleGridUtils::NeighborsGridCoordinates(at))
-            if (auto* view = views.GetTop(next); view && view->Type() == type && seen.insert({next.x, next.y}).second)
+            if (auto* view = views.GetTop(next);
+                view && std::ranges::count(GridItemTypeToColors::ColorsOf(view->Type()), color) &&
+                seen.insert({next.x, next.y}).second)
                 open.push_back(next);
     }
     return static_cast<int>(seen.size());
