@@ -4,11 +4,11 @@
 #include "game.h"
 
 #include <cstdint>
-#include <optional>
 
 namespace velmora
 {
-// What can stand on the grid of a level. The numbers are the cell codes of level files.
+// What can stand on the grid of a level. The numbers are the cell codes of level files. Not every number has a type:
+// IsNamed tells, and whoever reads codes from outside asks it first.
 enum class GridItemType : std::int32_t
 {
     Empty = -2, // nothing stands there
@@ -127,14 +127,4 @@ enum class ColoredBubbleType : std::int32_t
     BoxOpened = 5,
     BoxClosed = 6
 };
-
-// The type with this code; nothing for a code that no type has. Codes from outside pass through here first.
-constexpr std::optional<GridItemType> ToGridItemType(long long code)
-{
-    constexpr auto first = static_cast<long long>(GridItemType::Empty);
-    constexpr auto last = static_cast<long long>(GridItemType::PinkPurple);
-    if (code < first || code > last || !IsNamed(static_cast<GridItemType>(code)))
-        return {};
-    return static_cast<GridItemType>(code);
-}
 }

@@ -62,6 +62,7 @@ TEST(Paint, GoesThroughTheColoursThatCanBeSeen)
     colors.SetCurrentColors({Red});
     EXPECT_EQ(seen, (std::vector{Blue, Yellow, Green, Blue, Red}));
     EXPECT_THROW(colors.SetCurrentColors({Red, Rock}), std::invalid_argument);
+    EXPECT_THROW(colors.SetCurrentColors({Blue, Blue}), std::invalid_argument);
 }
 
 struct ColorView : Component, IPaintView
@@ -89,14 +90,16 @@ TEST(Paint, ChangesWhileThePlayerAims)
     scene.Run();
     ColorView* shown = nullptr;
     std::uint64_t id = 0;
-    for (auto type : {Paint, Blue, Yellow, Red})
+    auto hang = [&](GridItemType type)
     {
         auto& view = SceneObject::Create("Bubble", scene).Add<BubbleView>();
         view.Construct({.Type = type}, {id});
         views.Add(view, {static_cast<int>(id++), 0});
         if (type == Paint)
             shown = &view.Object().Add<ColorView>();
-    }
+    };
+    for (auto type : {Paint, Blue, Yellow, Red})
+        hang(type);
 
     PaintConfig config{.SecondsBetweenChangingColor = 3, .RandomDelayDelta = 1};
     PaintAvailableColorsModel colors;
@@ -120,8 +123,18 @@ TEST(Paint, ChangesWhileThePlayerAims)
     EXPECT_EQ(shown->Shown, Red) << "the last yellow bubble is gone";
     EXPECT_EQ(after(4), Blue);
 
+    views.Remove({1});
+    views.Remove({3});
+    MessageDispatcher::SendMessage(BubbleEvents::ReactionsFinished);
+    EXPECT_EQ(after(4), Blue) << "there is no colour to take";
+    hang(Blue);
+    hang(Yellow);
+    MessageDispatcher::SendMessage(BubbleEvents::ReactionsFinished);
+    EXPECT_EQ(after(1), Blue) << "it takes its time again";
+    EXPECT_EQ(after(3), Yellow);
+
     controller.Dispose();
-    EXPECT_EQ(after(10), Blue);
+    EXPECT_EQ(after(10), Yellow);
     DateTimeProvider::Instance = before;
 }
 }

@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+#include <climits>
 #include <stdexcept>
 
 namespace velmora
@@ -28,10 +29,10 @@ TEST(GridItemTypes, FamiliesAreComplete)
 
 TEST(GridItemTypes, CodesWithoutATypeAreRejected)
 {
-    EXPECT_EQ(ToGridItemType(96), PinkPurple);
-    EXPECT_EQ(ToGridItemType(-2), Empty);
-    for (long long code : {4LL, 9LL, 46LL, 49LL, 97LL, -3LL, 1LL << 32})
-        EXPECT_FALSE(ToGridItemType(code)) << code;
+    EXPECT_TRUE(IsNamed(static_cast<GridItemType>(96)));
+    EXPECT_TRUE(IsNamed(static_cast<GridItemType>(-2)));
+    for (int code : {4, 9, 46, 49, 97, -3, INT_MAX, INT_MIN})
+        EXPECT_FALSE(IsNamed(static_cast<GridItemType>(code))) << code;
 }
 
 TEST(GridItemTypes, ColorsThatMatch)

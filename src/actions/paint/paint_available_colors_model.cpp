@@ -1,9 +1,12 @@
 #include "actions/paint/paint_available_colors_model.h"
 
 #include "actions/paint/paint_colors_util.h"
+#include "engine/base/ordered_map.h"
 #include "grid/grid_item_types.h"
 
 #include <algorithm>
+#include <fmt/ranges.h>
+#include <ranges>
 #include <stdexcept>
 
 namespace velmora
@@ -28,6 +31,10 @@ void PaintAvailableColorsModel::PickNextColor()
 {
     if (_colors.empty())
         return;
+    if (OrderedSet(_colors).size() != std::ssize(_colors))
+        throw std::invalid_argument(
+            fmt::format("PaintAvailableColorsModel  has duplicated colors `{}`.",
+                        fmt::join(_colors | std::views::transform(EnumName<GridItemType>), ",")));
     auto next = _currentColor;
     do
         next = PaintColorsUtil::GetNextGridItemTypeColor(next);

@@ -40,6 +40,7 @@ void PaintController::Tick()
     _secondsLeft -= static_cast<float>(elapsed.TotalSeconds());
     if (_secondsLeft > 0)
         return;
+    _secondsLeft = CalculateDelay();
     _isActive = false; // until the colour has changed
     _colors.PickNextColor();
 }
