@@ -4,6 +4,7 @@
 #include "engine/events/message_dispatcher.h"
 #include "engine/time/clock.h"
 #include "foundation/time/time_ticker.h"
+#include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/bubble_events.h"
 #include "level/fail_conditions/time_span_level_fail.h"
@@ -229,6 +230,23 @@ TEST(Moments, ALevelThatTheGameCannotShowIsRefusedBeforeItBegins)
               "No sizes for a level of width 14");
     EXPECT_EQ(load(R"({"goals": []})"), "The level has no goal, levelID=\"5\"");
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
+}
+
+TEST(Moments, ADeepGridPassesByUntilItsLastRowsAreInView)
+{
+    Player player(1);
+    player.WaitForTurn();
+    std::string text =
+        R"({"id": "deep", "shotsCount": 20, "goals": [{"LevelGoalType": "CleaAllBubbles"}], "bubbles": "0)";
+    for (int cell = 1; cell < 30 * 10; cell++)
+        text += cell % 20 == 19 ? "," : ",0";
+    text += "\"}";
+    auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
+    Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, level));
+    player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == "deep"; });
+    player.WaitForTurn();
+    float lowest = player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 29}).y;
+    EXPECT_TRUE(lowest > -3 && lowest < 3) << lowest;
 }
 
 // A level against time, in place of the first one. The calendar keeps up with the frames.

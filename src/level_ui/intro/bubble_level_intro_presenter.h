@@ -4,6 +4,7 @@
 #include "engine/tasks/task.h"
 #include "engine/visuals/sprite_renderer.h"
 #include "level/layout/bubble_level.h"
+#include "level/layout/grid_target_provider.h"
 #include "level/session/bubble_level_intro_presenter.h"
 
 namespace velmora
@@ -20,13 +21,16 @@ private:
     Ref<SpriteRenderer> _cloth;
 };
 
-// The curtain opens and the grid comes down into its place.
+// The curtain opens and the grid comes down into its place. A deep one passes by, until its last rows are in view.
 class BubbleLevelIntroPresenter : public IBubbleLevelIntroPresenter
 {
 public:
-    BubbleLevelIntroPresenter(BubbleLevel& level, LevelCurtain& curtain, CancellationToken lifetimeToken)
+    BubbleLevelIntroPresenter(BubbleLevel& level, LevelCurtain& curtain, IGirdTargetProvider& target,
+                              const IDynamicBubbleGameSettings& settings, CancellationToken lifetimeToken)
         : _level(level)
         , _curtain(curtain)
+        , _target(target)
+        , _settings(settings)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -34,8 +38,12 @@ public:
     Task<> Show() override;
 
 private:
+    Task<> Scroll();
+
     BubbleLevel& _level;
     LevelCurtain& _curtain;
+    IGirdTargetProvider& _target;
+    const IDynamicBubbleGameSettings& _settings;
     CancellationToken _lifetimeToken;
 };
 }
