@@ -61,8 +61,13 @@ public:
     // The new action takes the old one's place in every list. Both have the same type.
     void ReplaceAction(std::shared_ptr<BubblesActionVo> origin, std::shared_ptr<BubblesActionVo> action);
 
-    // What a rule recorded here, kept for when it runs again and wants to take it back. The rule records the actions
-    // themselves with AddAction.
+    // Records an action as the rule's own, which it can take back when it runs again.
+    void AddOwnAction(const IBubbleMatcher* owner, const std::shared_ptr<BubblesActionVo>& action)
+    {
+        AddAction(action);
+        AddActionOwnerActions(owner, action);
+    }
+    // Only the ownership of actions that are recorded already.
     void AddActionOwnerActions(const IBubbleMatcher* owner, std::shared_ptr<BubblesActionVo> action);
     template <class T>
     void AddActionOwnerActions(const IBubbleMatcher* owner, const ActionsOf<T>& actions)

@@ -12,13 +12,14 @@ namespace velmora
 // Sees the field as it will be: without what is destroyed, falls or moves away, with what has moved at its new place.
 class ABubblesFinder
 {
-protected:
+public:
     ABubblesFinder(const IDynamicBubbleGameSettings& settings, const DestroyableBubblesConfig& destroyable)
         : _settings(settings)
         , _destroyable(destroyable)
     {
     }
 
+protected:
     struct FieldToCome
     {
         GridItemIdSet Removed;
@@ -38,11 +39,7 @@ private:
 class GridItemsCanBeInteractedFinder : public IGridItemsFinder<GridItemId>, ABubblesFinder
 {
 public:
-    GridItemsCanBeInteractedFinder(const IDynamicBubbleGameSettings& settings,
-                                   const DestroyableBubblesConfig& destroyable)
-        : ABubblesFinder(settings, destroyable)
-    {
-    }
+    using ABubblesFinder::ABubblesFinder;
     std::vector<GridItemId> SelectAll(const BubblesActionsAnalyzeContext& context,
                                       const BubblesGameFieldRepository& field) override;
 };
@@ -51,10 +48,7 @@ public:
 class ColorsCanBeInteractedFinder : public IGridItemsFinder<GridItemType>, ABubblesFinder
 {
 public:
-    ColorsCanBeInteractedFinder(const IDynamicBubbleGameSettings& settings, const DestroyableBubblesConfig& destroyable)
-        : ABubblesFinder(settings, destroyable)
-    {
-    }
+    using ABubblesFinder::ABubblesFinder;
     std::vector<GridItemType> SelectAll(const BubblesActionsAnalyzeContext& context,
                                         const BubblesGameFieldRepository& field) override;
 };
@@ -63,10 +57,7 @@ public:
 class CellsCanBeVisibleFinder : public IGridItemsFinder<Vec2Int>, ABubblesFinder
 {
 public:
-    CellsCanBeVisibleFinder(const IDynamicBubbleGameSettings& settings, const DestroyableBubblesConfig& destroyable)
-        : ABubblesFinder(settings, destroyable)
-    {
-    }
+    using ABubblesFinder::ABubblesFinder;
     std::vector<Vec2Int> SelectAll(const BubblesActionsAnalyzeContext& context,
                                    const BubblesGameFieldRepository& field) override;
 };

@@ -27,7 +27,6 @@ void PlayUnseen()
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Clock::Instance = std::make_shared<FrameClock>(Clock::Instance->UtcNow());
 }
-
 }
 
 Game::Game(const Options& options)

@@ -15,6 +15,7 @@
 #include "level/session/bubble_level_interaction_model.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_level_controller.h"
+#include "level/success/level_succeed_sequence_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 #include <gmock/gmock.h>
@@ -154,6 +155,28 @@ TEST(Moments, AWinIsCelebratedBeforeItIsBooked)
     EXPECT_EQ(record.ShotsLeft, shots) << "the celebration uses them up, but the win keeps them";
     EXPECT_EQ(player.ShotsLeft(), 0);
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins + record.LevelCoinsReward + shots * record.RewardPerShot);
+}
+
+TEST(Moments, AWinIsBookedWhateverFailsInItsCelebration)
+{
+    struct Failing : ILevelSucceedSequenceExecutor
+    {
+        int Order() const override { return -100; }
+        Task<> ExecuteSuccessAsync(CancellationToken) override
+        {
+            co_await NextFrame();
+            throw std::runtime_error("no fireworks");
+        }
+    } failing;
+    Player player(1);
+    player.WaitForTurn();
+    auto& celebration = player.Get<ILevelSucceedSequenceController>();
+    auto registered = celebration.RegisterSequenceExecutor(failing);
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    EXPECT_TRUE(player.Sees("Next level"));
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
+    EXPECT_FALSE(celebration.IsExecuting());
+    EXPECT_THAT(player.errors, ElementsAre(testing::HasSubstr("no fireworks")));
 }
 
 TEST(Moments, ALevelThatCannotBeJudgedGoesOn)

@@ -49,7 +49,6 @@ void ChangeGridItemTypeAfterShootGridItemsMatcher::Match(BubblesActionsAnalyzeCo
     if (changing.empty())
         return;
     auto change = std::make_shared<ChangeGridItemTypeActionVo>(GridItemIdList{}, std::move(changing), std::move(types));
-    context.AddAction(change);
-    context.AddActionOwnerActions(this, change);
+    context.AddOwnAction(this, change);
 }
 }

@@ -46,8 +46,7 @@ void ChangeGridItemTypeToMatchedNeighborsGridItemsMatcher::Match(BubblesActionsA
                 triggered.Add(neighbor.Id);
         auto change = std::make_shared<ChangeGridItemTypeActionVo>(
             triggered, clone.Id, std::vector{GridItemColorDeterminer::GetMostFrequentColor(matchedTypes)});
-        context.AddAction(change);
-        context.AddActionOwnerActions(this, change);
+        context.AddOwnAction(this, change);
     }
 }
 }

@@ -24,8 +24,7 @@ void CoPopMatcher::Match(BubblesActionsAnalyzeContext& context)
                 continue;
             auto pop = std::make_shared<PopBubbleActionVo>(action->TriggeredGridItemIds, std::move(below));
             pop->DestroySilently = true;
-            context.AddAction(pop);
-            context.AddActionOwnerActions(this, pop);
+            context.AddOwnAction(this, pop);
         }
 }
 

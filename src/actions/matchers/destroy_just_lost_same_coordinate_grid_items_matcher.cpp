@@ -19,8 +19,7 @@ void DestroyJustLostSameCoordinateGridItemsMatcher::Match(BubblesActionsAnalyzeC
         for (auto& item : left)
         {
             auto pop = std::make_shared<PopBubbleActionVo>(id, item.Id);
-            context.AddAction(pop);
-            context.AddActionOwnerActions(this, pop);
+            context.AddOwnAction(this, pop);
         }
     }
 }

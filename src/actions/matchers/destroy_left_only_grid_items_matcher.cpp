@@ -36,7 +36,6 @@ void DestroyLeftOnlyGridItemsMatcher::Match(BubblesActionsAnalyzeContext& contex
                   { return GridItemTypes::InteractionTransparentTypes.Contains(field.GetType(id)); });
     context.RemoveActionOwnerActions(this);
     auto pop = std::make_shared<PopBubbleActionVo>(std::move(destroyed), left);
-    context.AddAction(pop);
-    context.AddActionOwnerActions(this, pop);
+    context.AddOwnAction(this, pop);
 }
 }

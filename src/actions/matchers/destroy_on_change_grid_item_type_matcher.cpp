@@ -16,8 +16,7 @@ void DestroyOnChangeGridItemTypeMatcher::Match(BubblesActionsAnalyzeContext& con
                                  [&](auto& item) { return _config.IsNeedToDestroyFromOriginChangeType(item.Type); }))
             continue;
         auto pop = std::make_shared<PopBubbleActionVo>(GetTriggeredGridItemIds(context), poison->Id);
-        context.AddAction(pop);
-        context.AddActionOwnerActions(this, pop);
+        context.AddOwnAction(this, pop);
     }
 }
 }

@@ -19,8 +19,7 @@ void PopByNeighbourMatchedMatcher::Match(BubblesActionsAnalyzeContext& context)
         if (popping.empty())
             continue;
         auto pop = std::make_shared<PopBubbleActionVo>(id, std::move(popping));
-        context.AddAction(pop);
-        context.AddActionOwnerActions(this, pop);
+        context.AddOwnAction(this, pop);
     }
 }
 }

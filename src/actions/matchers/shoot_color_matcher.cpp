@@ -50,8 +50,7 @@ void ShootColorMatcher::Match(BubblesActionsAnalyzeContext& context)
             targets.push_back(newCell ? *newCell : cell);
         }
         auto shots = std::make_shared<ProjectileMovementBubbleActionVo>(shot, ball.Id, std::move(targets), _generator);
-        context.AddAction(shots);
-        context.AddActionOwnerActions(this, shots);
+        context.AddOwnAction(this, shots);
     }
 }
 }

@@ -49,8 +49,7 @@ void ShootRandomMatcher::Match(BubblesActionsAnalyzeContext& context)
             return;
         auto shots =
             std::make_shared<ProjectileMovementBubbleActionVo>(shooter.Id, shooter.Id, std::move(targets), _generator);
-        context.AddAction(shots);
-        context.AddActionOwnerActions(this, shots);
+        context.AddOwnAction(this, shots);
     }
 }
 }

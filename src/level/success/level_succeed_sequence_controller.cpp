@@ -17,13 +17,12 @@ Disposable LevelSucceedSequenceController::RegisterSequenceExecutor(ILevelSuccee
 // Whatever happens here, both holds go when it ends: the level is won.
 Task<> LevelSucceedSequenceController::ExecuteAsync(Disposable succeeding)
 {
-    _isExecuting = true;
+    Disposable celebrated = std::move(succeeding);
     auto lock = _interaction.LockInteraction();
+    _isExecuting = true;
+    Disposable ended([this] { _isExecuting = false; });
     for (auto executors = _executors; auto& [order, executor] : executors)
         if (!_lifetimeToken.IsCancelled())
             co_await WasCancelled(executor->ExecuteSuccessAsync(_lifetimeToken));
-    _isExecuting = false;
-    lock.Dispose();
-    succeeding.Dispose();
 }
 }
