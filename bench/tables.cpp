@@ -1,8 +1,8 @@
 // What reading a big configuration table costs, and choosing the rows that are meant for the player.
 #include "account/session_model.h"
 #include "account/user_model.h"
-#include "config/levels/levels_repository.h"
 #include "config/targeting/config_availability.h"
+#include "level/records/levels_repository.h"
 
 #include <fmt/format.h>
 

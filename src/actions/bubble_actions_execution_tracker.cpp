@@ -14,17 +14,6 @@ void BubbleActionsExecutionTracker::Initialize()
                                                         &BubbleActionsExecutionTracker::OnActionExecutionCompleted);
 }
 
-void BubbleActionsExecutionTracker::Dispose()
-{
-    _bubbleActionsExecutor.ExecutionStarting.Remove(this, &BubbleActionsExecutionTracker::OnExecutionStarting);
-    _bubbleActionsExecutor.SyncExecutionCompleted.Remove(this, &BubbleActionsExecutionTracker::OnExecutionCompleted);
-    _bubbleActionsExecutor.AsyncExecutionCompleted.Remove(this, &BubbleActionsExecutionTracker::OnExecutionCompleted);
-    _bubbleActionsExecutor.ActionExecutionStarting.Remove(this,
-                                                          &BubbleActionsExecutionTracker::OnActionExecutionStarting);
-    _bubbleActionsExecutor.ActionExecutionCompleted.Remove(this,
-                                                           &BubbleActionsExecutionTracker::OnActionExecutionCompleted);
-}
-
 void BubbleActionsExecutionTracker::OnExecutionStarting(BubbleActionsExecutionContext& context)
 {
     auto trace = [this](std::string_view moment)

@@ -14,7 +14,7 @@ public:
 };
 
 // Writes to the log which actions failed and which take suspiciously long. It changes nothing.
-class BubbleActionsExecutionTracker : public IBubbleActionsExecutionTracker, public IInitializable, public IDisposable
+class BubbleActionsExecutionTracker : public IBubbleActionsExecutionTracker, public IInitializable
 {
 public:
     static constexpr int ActionExecutionUsualDurationSec = 10;
@@ -25,7 +25,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnExecutionStarting(BubbleActionsExecutionContext& context);

@@ -8,12 +8,6 @@ void SceneLoaderAnalyticsReporter::Initialize()
     _sceneLoader.Executed.Add(this, &SceneLoaderAnalyticsReporter::OnExecuted);
 }
 
-void SceneLoaderAnalyticsReporter::Dispose()
-{
-    _sceneLoader.Executing.Remove(this, &SceneLoaderAnalyticsReporter::OnExecuting);
-    _sceneLoader.Executed.Remove(this, &SceneLoaderAnalyticsReporter::OnExecuted);
-}
-
 void SceneLoaderAnalyticsReporter::OnExecuting()
 {
     _executionStartTime = DateTimeProvider::Instance->Now();

@@ -7,7 +7,7 @@
 namespace velmora
 {
 // Reports how long the player waited for each scene.
-class SceneLoaderAnalyticsReporter : public IInitializable, public IDisposable
+class SceneLoaderAnalyticsReporter : public IInitializable
 {
 public:
     SceneLoaderAnalyticsReporter(ISceneLoader& sceneLoader, ISendAnalyticsController& sendAnalyticsController)
@@ -16,7 +16,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnExecuting();

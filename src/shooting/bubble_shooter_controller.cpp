@@ -2,8 +2,8 @@
 
 #include "engine/tasks/waits.h"
 #include "engine/widgets/canvas.h"
+#include "grid/bubble_events.h"
 #include "grid/grid_item_types.h"
-#include "level/bubble_events.h"
 
 namespace velmora
 {

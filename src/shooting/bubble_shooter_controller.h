@@ -4,7 +4,6 @@
 #include "foundation/logging/dravo_logger.h"
 #include "grid/views/bubble_creator.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/camera_model.h"
 #include "level/session/i_bubble_level_controller.h"
 #include "shooting/aim/aim_helper.h"
 #include "shooting/aim/i_aim_model.h"
@@ -13,6 +12,7 @@
 #include "shooting/i_bubble_shooter_controller.h"
 #include "shooting/queue/inactive_grid_item_type_queue_cleaner.h"
 #include "shooting/statistics/bubbles_counter_model.h"
+#include "ui/canvas/camera_model.h"
 
 #include <map>
 

@@ -3,7 +3,7 @@
 #include "engine/base/math.h"
 #include "engine/events/message_dispatcher.h"
 #include "foundation/values/locker.h"
-#include "level/bubble_events.h"
+#include "grid/bubble_events.h"
 #include "level/session/bubble_level_interaction_model.h"
 
 #include <vector>

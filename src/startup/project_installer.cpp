@@ -3,12 +3,11 @@
 #include "analytics/scene_loader_analytics_reporter.h"
 #include "analytics/send_analytics_controller.h"
 #include "analytics/server_log_controller.h"
-#include "animation/sound/sounds_manager.h"
 #include "config/environments/engine_cloud_build_info_config.h"
-#include "config/remote/config_initializers.h"
 #include "config/remote/remote_configs_pre_downloader.h"
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene.h"
+#include "foundation/loading/loading_controller.h"
 #include "foundation/platform/app_store_page_redirector.h"
 #include "foundation/platform/engine_services_initializer.h"
 #include "foundation/platform/file_browser.h"
@@ -16,16 +15,17 @@
 #include "foundation/scenes/scene_loader_controller.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
+#include "foundation/sound/sounds_manager.h"
 #include "foundation/time/scheduler.h"
 #include "foundation/time/time_ticker.h"
 #include "level/difficulty/luckiness_model.h"
+#include "level/features/config_initializers.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
 #include "level/records/succeeded_levels_model.h"
-#include "level/scene/level_scene_loader.h"
-#include "level/scene/level_success_command.h"
+#include "round/scene/level_scene_loader.h"
+#include "round/scene/level_success_command.h"
 #include "startup/app_version_model.h"
-#include "startup/loading/loading_controller.h"
 #include "ui/canvas/canvas_camera_assigner.h"
 #include "ui/canvas/fade_effect.h"
 #include "ui/frame/ui_frame_project_installer.h"
@@ -59,13 +59,13 @@ void ProjectInstaller::InstallBindings(Container& container)
     container.Bind<SessionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
     container.Bind<SessionModel>().As<ISessionModel>().IfFree();
     container.Bind<AppVersionModel>().As<IAppVersionModel>().IfFree();
-    container.Bind<Scheduler>().As<IScheduler, ITickable>();
+    container.Bind<Scheduler>().As<IScheduler>();
     container.Bind<MailSender>().As<IMailSender>().IfFree();
     container.Bind<EngineWebRequestHttpClient>().As<IHttpClient>().IfFree();
     container.Bind<ApplicationVersionAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
-    container.Bind<TimeTicker>().As<ITickable>().AsSelf();
-    container.Bind<PausableTimeTicker>().As<ITickable>().AsSelf();
-    container.Bind<EngineServicesInitializer>().As<IInitializable>().AsSelf();
+    container.Bind<TimeTicker>();
+    container.Bind<PausableTimeTicker>();
+    container.Bind<EngineServicesInitializer>();
     container.Bind<AppStorePageRedirector>().As<IAppStorePageRedirector>().IfFree();
     container.Bind<PlatformAvailabilityRule>().As<IConfigAvailabilityRule>().AsSelf();
     container.BindInstance(buildInfo).IfFree();
@@ -83,11 +83,11 @@ void ProjectInstaller::InstallConfigs(Container& container)
         .As<IFeaturesModel>()
         .With(std::vector<FeatureType>{FeatureType::Tutorials, FeatureType::Notifications})
         .IfFree();
-    container.Bind<FeaturesInitializer>().As<IInitializable, IDisposable>();
+    container.Bind<FeaturesInitializer>();
     container.Bind<CommonRemoteConfig>().As<ICommonRemoteConfig>().IfFree();
-    container.Bind<CommonRemoteConfigInitializer>().As<IInitializable, IDisposable>();
+    container.Bind<CommonRemoteConfigInitializer>();
     // Who brings a catalogue of their own fills it, too.
-    container.Bind<LevelsConfigInitializer>().As<IInitializable, IDisposable>().IfFree<ILevelsRepository>();
+    container.Bind<LevelsConfigInitializer>().IfFree<ILevelsRepository>();
     container.Bind<LevelsRepository>().As<ILevelsRepository>().IfFree();
 }
 
@@ -108,11 +108,11 @@ void ProjectInstaller::InstallSignals(Container& container)
 void ProjectInstaller::InstallScenes(Container& container)
 {
     container.Bind<SceneLoader>().As<ISceneLoader>().IfFree();
-    container.Bind<SceneLoaderController>().As<IInitializable, IDisposable>();
+    container.Bind<SceneLoaderController>();
     container.Bind<SceneLoaderHistory>().As<ISceneLoaderHistory>().IfFree();
     container.Bind<PreviousSceneModel>();
-    container.Bind<SavePreviousSceneController>().As<IInitializable, IDisposable>().AsSelf();
-    container.Bind<SceneLoaderAnalyticsReporter>().As<IInitializable, IDisposable>();
+    container.Bind<SavePreviousSceneController>();
+    container.Bind<SceneLoaderAnalyticsReporter>();
     container.Bind<SceneReloader>();
     container.Bind<BubbleLevelVoFactory>();
     container.Bind<LevelSceneLoader>().As<ILevelSceneLoader>().IfFree();

@@ -7,6 +7,7 @@
 #include "engine/container/container.h"
 #include "level/difficulty/option_selector.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
+#include "shooting/aim/column_booster_matcher.h"
 #include "shooting/aim/i_column_booster_helper.h"
 #include "shooting/bubble_shooter_model.h"
 #include "tests/grid/test_level.h"
@@ -52,6 +53,7 @@ struct GameRules
         Services->BindInstance(std::ref(Level.Positions)).As<IBubbleDynamicUtils>();
         Services->Bind<AlwaysLucky>().As<IOptionSelector>();
         Services->Bind<StraightUp>().As<IColumnBoosterHelper>();
+        Services->Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
         Services->Bind<BubbleShooterModel>();
         Services->Bind<FallingBubblesChecker>();
         Services->Bind<BubbleActionsAnalyzerConfig>();

@@ -5,8 +5,8 @@
 #include "engine/scene/component_type.h"
 #include "engine/scene/scene.h"
 #include "foundation/time/date_time_provider.h"
+#include "grid/bubble_events.h"
 #include "grid/views/bubble_view.h"
-#include "level/bubble_events.h"
 #include "tests/actions/game_rules.h"
 #include "tests/actions/rule_book.h"
 

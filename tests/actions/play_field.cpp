@@ -7,7 +7,7 @@
 #include "engine/tasks/waits.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_fall_animation.h"
-#include "level/reactions/bubble_pop_controller.h"
+#include "round/reactions/bubble_pop_controller.h"
 #include "tests/actions/game_rules.h"
 #include "tests/engine/temporary_folder.h"
 #include "tests/grid/picture.h"
@@ -38,6 +38,7 @@ struct PlayFieldInstaller : IInstaller
 
         container.Bind<AlwaysLucky>().As<IOptionSelector>();
         container.Bind<StraightUp>().As<IColumnBoosterHelper>();
+        container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
         container.Bind<BubbleShooterModel>();
         container.Bind<FallingBubblesChecker>();
         container.BindInstance(BubbleLevelInitialGridItems(BubblesGameFieldRepository()));

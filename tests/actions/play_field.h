@@ -5,7 +5,7 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/layout/bubble_spawner.h"
+#include "round/layout/bubble_spawner.h"
 #include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>

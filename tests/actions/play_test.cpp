@@ -1,6 +1,6 @@
 #include "grid/pop_effects/pop_effect_pool.h"
 #include "grid/views/i_bubble_fall_animation.h"
-#include "level/reactions/i_bubble_pop_controller.h"
+#include "level/session/i_bubble_pop_controller.h"
 #include "tests/actions/play_field.h"
 #include "tests/engine/test_window.h"
 

@@ -1,5 +1,5 @@
 #include "animation/sound/sound_effects.h"
-#include "animation/sound/sounds_manager.h"
+#include "foundation/sound/sounds_manager.h"
 #include "tests/animation/effect_stage.h"
 
 namespace velmora

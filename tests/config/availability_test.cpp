@@ -1,6 +1,6 @@
-#include "config/features/features_model.h"
-#include "config/levels/levels_repository.h"
+#include "level/features/features_model.h"
 #include "level/records/levels_model.h"
+#include "level/records/levels_repository.h"
 
 #include <gtest/gtest.h>
 

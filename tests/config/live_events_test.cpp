@@ -121,7 +121,8 @@ TEST_F(LiveEvents, ShowWhileTheyAreOnAndLongerWhenJoined)
     auto& signals = container->Resolve<SignalBus>();
     signals.Declare<LobbyInitializedSignal>();
     TimeTicker ticker;
-    Controller controller(active, joined, signals, ticker);
+    auto owner = Make<Controller>(active, joined, signals, ticker);
+    auto& controller = *owner;
     std::string log;
     active.Activated.Add(this, [&] { log += "on "; });
     active.Deactivated.Add(this, [&] { log += "off "; });
@@ -149,7 +150,7 @@ TEST_F(LiveEvents, ShowWhileTheyAreOnAndLongerWhenJoined)
 
     controller.autoJoin = true;
     EXPECT_EQ(at({2024, 1, 22}), "off on ");
-    controller.Dispose();
+    owner.reset();
     EXPECT_EQ(at({2024, 1, 25}), "");
     container->Dispose();
 }

@@ -126,8 +126,8 @@ TEST_F(SoundSystem, AScenesOwnSoundsBeginWithIt)
     auto& signals = container->Resolve<SignalBus>();
     signals.Declare<SoundTriggeredSignal>();
     signals.Declare<SoundPlaylistTriggeredSignal>();
-    SoundEventProxy proxy(signals, *sounds);
-    proxy.Initialize();
+    auto proxy = Make<SoundEventProxy>(signals, *sounds);
+    proxy->Initialize();
     Template<SoundSource>("Waves").Create(nullptr, container.get());
     FrameLoop::Play(5);
     EXPECT_THAT(Heard(), testing::ElementsAre(0.5f));
@@ -136,7 +136,6 @@ TEST_F(SoundSystem, AScenesOwnSoundsBeginWithIt)
     EXPECT_THAT(Heard(), testing::SizeIs(1));
     signals.Fire(SoundTriggeredSignal{SoundEvents::StopSound, {.SoundName = "gift_glow_loop"}});
     EXPECT_THAT(Heard(), testing::IsEmpty());
-    proxy.Dispose();
 }
 
 TEST_F(SoundSystem, TheSwitchesAreSavedAndTurnOffTheirGroups)

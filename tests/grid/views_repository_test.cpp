@@ -1,10 +1,10 @@
 #include "engine/events/message_dispatcher.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
+#include "grid/bubble_events.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/views/bubble_view.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/bubble_events.h"
 #include "tests/grid/test_level.h"
 
 #include <gmock/gmock.h>

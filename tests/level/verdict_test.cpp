@@ -1,12 +1,12 @@
 #include "engine/scene/scene.h"
 #include "grid/views/bubble_view.h"
-#include "level/analysis/level_complete_analyzer.h"
-#include "level/analysis/level_extra_shots_calculator.h"
 #include "level/difficulty/challenge_model.h"
 #include "level/difficulty/option_selector.h"
-#include "level/fail_conditions/out_of_shots_fail_condition.h"
-#include "level/goals/goal_analyzers.h"
-#include "level/goals/level_goals_analyzer.h"
+#include "level/session/level_extra_shots_calculator.h"
+#include "round/analysis/level_complete_analyzer.h"
+#include "round/fail_conditions/out_of_shots_fail_condition.h"
+#include "round/goals/goal_analyzers.h"
+#include "round/goals/level_goals_analyzer.h"
 #include "tests/actions/scripted_random.h"
 
 #include <gtest/gtest.h>
@@ -88,7 +88,8 @@ TEST_F(Verdict, ABonusLevelPaysForItsCoinsAndIsNeverLost)
     Scene scene("Level");
     scene.Run();
     IBubblePopController pops;
-    BubblesCounterModel counter(pops);
+    auto owner = Make<BubblesCounterModel>(pops);
+    auto& counter = *owner;
     counter.InitializeLevel();
     BonusLevelGoalAnalyzer bonus(level, counter, settings);
     auto shoot = [&](int coins)
@@ -115,7 +116,6 @@ TEST_F(Verdict, ABonusLevelPaysForItsCoinsAndIsNeverLost)
     level.DecrementShotsLeft();
     EXPECT_TRUE(bonus.IsGoalReached()) << "no shots left";
     EXPECT_EQ(bonus.LevelGoalState().CurrencyCollected, 7);
-    counter.Dispose();
 }
 
 TEST_F(Verdict, Grades)

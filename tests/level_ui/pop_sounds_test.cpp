@@ -2,7 +2,7 @@
 #include "engine/tasks/time.h"
 #include "foundation/sound/sound_signals.h"
 #include "grid/views/bubble_view.h"
-#include "level_ui/sounds/bubble_pop_sound_events_proxy.h"
+#include "round/sounds/bubble_pop_sound_events_proxy.h"
 
 #include <gmock/gmock.h>
 

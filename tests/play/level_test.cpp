@@ -1,13 +1,13 @@
 #include "tests/play/player.h"
 
 #include "account/user_model.h"
-#include "config/levels/level_vo.h"
 #include "config/tables/csv_parser.h"
 #include "engine/base/assets.h"
 #include "engine/drawing/screen.h"
 #include "foundation/random/random_number_generator.h"
-#include "level/camera_model.h"
-#include "level/layout/bubble_level.h"
+#include "grid/bubble_level.h"
+#include "level/records/level_vo.h"
+#include "ui/canvas/camera_model.h"
 
 #include <gmock/gmock.h>
 

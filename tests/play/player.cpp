@@ -9,14 +9,14 @@
 #include "grid/bubble_grid_utils.h"
 #include "grid/grid_item_type_to_colors.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/camera_model.h"
 #include "level/session/bubble_level_model.h"
-#include "level_ui/result/level_result_panel.h"
+#include "round/result/level_result_panel.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
+#include "ui/canvas/camera_model.h"
 
 #include <algorithm>
 #include <chrono>

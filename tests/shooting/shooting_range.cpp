@@ -3,7 +3,7 @@
 #include "account/user_model.h"
 #include "engine/base/assets.h"
 #include "level/session/bubble_level_model.h"
-#include "level_ui/animations/level_animation_model.h"
+#include "level/session/level_animation_model.h"
 
 namespace velmora
 {
@@ -50,7 +50,7 @@ void ShootingRangeInstaller::InstallBindings(Container& container)
     container.Bind<AimHelperContainerModel>();
     container.Bind<AimLinePointsCalculator>().As<IAimLinePointsCalculator>();
     container.Bind<IBubblePopController>();
-    container.Bind<BubblesCounterModel>().As<ILevelInitializable, IDisposable>().AsSelf();
+    container.Bind<BubblesCounterModel>().As<ILevelInitializable>().AsSelf();
     container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
     container.Bind<UserModel>().As<IUserModel>();
     container.Bind<RangeBubbles>().As<IBubbleCreator>();

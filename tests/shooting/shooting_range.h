@@ -1,22 +1,22 @@
 #pragma once
 
-#include "config/features/features_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "grid/bubble_events.h"
 #include "grid/views/bubble_creator.h"
-#include "level/bubble_events.h"
-#include "level/camera_model.h"
+#include "level/features/features_model.h"
 #include "level/initial_grid/bubble_recolorer.h"
-#include "level/reactions/i_bubble_pop_controller.h"
 #include "level/session/bubble_level_model.h"
+#include "level/session/i_bubble_pop_controller.h"
 #include "shooting/aim/aim_line_points_calculator.h"
 #include "shooting/bubble_shooter_controller.h"
 #include "tests/grid/test_level.h"
 #include "tests/shooting/listed_generator.h"
+#include "ui/canvas/camera_model.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 #include "engine/scene/scene.h"
 #include "engine/time/clock.h"
+#include "grid/bubble_events.h"
 #include "grid/views/bubble_view.h"
-#include "level/bubble_events.h"
 #include "shooting/statistics/bubbles_counter_model.h"
 
 #include <gtest/gtest.h>
@@ -16,7 +16,8 @@ TEST(ShotStatistics, CountWhatEachShotDid)
     Scene scene("Level");
     scene.Run();
     IBubblePopController pops;
-    BubblesCounterModel counter(pops);
+    auto owner = Make<BubblesCounterModel>(pops);
+    auto& counter = *owner;
     counter.InitializeLevel();
     auto pop = [&](GridItemType type, bool isForced)
     {
@@ -43,7 +44,7 @@ TEST(ShotStatistics, CountWhatEachShotDid)
     counter.FiredBubblesCount++;
     EXPECT_EQ(counter.LastMoveBubblesPopped(), 0);
     EXPECT_FALSE(counter.IsLastBubbleFromShooterFired());
-    counter.Dispose();
+    owner.reset();
     EXPECT_FALSE(MessageDispatcher::HasListeners(BubbleEvents::FiredBubble));
 }
 }

@@ -1,5 +1,5 @@
 #include "engine/loop/frame_loop.h"
-#include "startup/loading/loading_controller.h"
+#include "foundation/loading/loading_controller.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
 #include "config/common/common_remote_config.h"
-#include "config/features/features_model.h"
-#include "config/levels/levels_repository.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/scene_loader.h"
+#include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
+#include "level/records/levels_repository.h"
 #include "startup/init/init_installer.h"
 #include "startup/init/initial_scene_loader.h"
-#include "startup/loading/loading_controller.h"
 #include "tests/startup/test_project.h"
 
 #include <gtest/gtest.h>

@@ -16,16 +16,6 @@ void BubbleActionsPerformanceDiagnostics::Initialize()
     _contextAnalyzer.AnalyzeCompleted.Add(this, &Diagnostics::OnAnalyzeCompleted);
 }
 
-void BubbleActionsPerformanceDiagnostics::Dispose()
-{
-    using Diagnostics = BubbleActionsPerformanceDiagnostics;
-    _analyzer.AnalyzeStarting.Remove(this, &Diagnostics::OnAnalyzeStarting);
-    _analyzer.AnalyzeFinished.Remove(this, &Diagnostics::OnAnalyzeFinished);
-    _contextAnalyzer.BubbleMatcherMatchStarting.Remove(this, &Diagnostics::OnMatchStarting);
-    _contextAnalyzer.BubbleMatcherMatchCompleted.Remove(this, &Diagnostics::OnMatchCompleted);
-    _contextAnalyzer.AnalyzeCompleted.Remove(this, &Diagnostics::OnAnalyzeCompleted);
-}
-
 void BubbleActionsPerformanceDiagnostics::OnAnalyzeStarting()
 {
     _analysesAmount = 0;

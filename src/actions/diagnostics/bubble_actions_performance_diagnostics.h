@@ -7,7 +7,7 @@
 namespace velmora
 {
 // Tells after each shot how long every rule has thought about it.
-class BubbleActionsPerformanceDiagnostics : public IInitializable, public IDisposable
+class BubbleActionsPerformanceDiagnostics : public IInitializable
 {
 public:
     BubbleActionsPerformanceDiagnostics(BubbleActionsAnalyzer& analyzer, BubbleActionsContextAnalyzer& contextAnalyzer,
@@ -18,7 +18,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     using Clock = std::chrono::steady_clock;

@@ -7,7 +7,7 @@
 namespace velmora
 {
 // Writes down after each shot what follows from it, and the grid it hit.
-class BubbleActionsStateDiagnostics : public IInitializable, public IDisposable
+class BubbleActionsStateDiagnostics : public IInitializable
 {
 public:
     BubbleActionsStateDiagnostics(BubbleActionsAnalyzer& analyzer, const BubbleViewsRepository& views,
@@ -18,7 +18,6 @@ public:
     {
     }
     void Initialize() override { _analyzer.AnalyzeFinished.Add(this, &BubbleActionsStateDiagnostics::OnFinished); }
-    void Dispose() override { _analyzer.AnalyzeFinished.Remove(this, &BubbleActionsStateDiagnostics::OnFinished); }
 
 private:
     void OnFinished(const ActionList& actions);

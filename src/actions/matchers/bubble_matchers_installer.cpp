@@ -8,7 +8,6 @@
 #include "actions/matchers/circle_blast_matcher.h"
 #include "actions/matchers/co_pop_matchers.h"
 #include "actions/matchers/coins_grid_item_type_matcher.h"
-#include "actions/matchers/column_booster_matcher.h"
 #include "actions/matchers/destroy_falling_grid_items_matcher.h"
 #include "actions/matchers/destroy_have_no_neighbors_triggered_grid_items_matcher.h"
 #include "actions/matchers/destroy_just_changed_grid_item_type_matches_grid_items_matcher.h"
@@ -75,7 +74,6 @@ void BindBoosters(Container& container)
     container.Bind<ExtendedSameColorConfig>();
     container.Bind<MulticolorBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
     container.Bind<LineBlastBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
-    container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
 }
 
 void BindProjectiles(Container& container)

@@ -4,8 +4,8 @@
 #include "engine/events/message_dispatcher.h"
 #include "engine/scene/scene_object.h"
 #include "foundation/time/date_time_provider.h"
+#include "grid/bubble_events.h"
 #include "grid/bubbles_utils.h"
-#include "level/bubble_events.h"
 
 namespace velmora
 {

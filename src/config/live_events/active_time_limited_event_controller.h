@@ -12,7 +12,7 @@ namespace velmora
 // Keeps what the player sees of a live event in step with the clock. One that they have joined stays, also when its
 // time is over, until its feature finishes it; another goes with its time.
 template <class TEventRawConfig, class TEventConfig>
-class ActiveTimeLimitedEventController : public IInitializable, public IDisposable
+class ActiveTimeLimitedEventController : public IInitializable
 {
 public:
     using ActiveModel = ActiveTimeLimitedEventModel<TEventRawConfig, TEventConfig>;
@@ -31,12 +31,6 @@ public:
     {
         TrySetActiveEventId();
         _signalBus.Subscribe(this, &ActiveTimeLimitedEventController::OnLobbyInitialized);
-    }
-    void Dispose() override
-    {
-        _signalBus.Unsubscribe(this, &ActiveTimeLimitedEventController::OnLobbyInitialized);
-        _timeTicker.TimeChanged.Remove(this, &ActiveTimeLimitedEventController::OnTimeChanged);
-        _eventModel.EventFinished.Remove(this, &ActiveTimeLimitedEventController::OnTimeChanged);
     }
 
 protected:

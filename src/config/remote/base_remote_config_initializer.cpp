@@ -10,11 +10,6 @@ void BaseRemoteConfigInitializer::Initialize()
     Read(false);
 }
 
-void BaseRemoteConfigInitializer::Dispose()
-{
-    _remoteConfigsDownloader.IsConfigsDownloaded.Changed.Remove(this, &BaseRemoteConfigInitializer::OnConfigDownloaded);
-}
-
 void BaseRemoteConfigInitializer::OnConfigDownloaded(const bool& isConfigDownloaded)
 {
     if (isConfigDownloaded)

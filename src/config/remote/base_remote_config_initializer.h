@@ -10,11 +10,10 @@ namespace velmora
 {
 // Reads one configuration file into its feature: when its container starts, if the file is there, and again after
 // every download. Consumers read in the order in which they were bound.
-class BaseRemoteConfigInitializer : public IInitializable, public IDisposable
+class BaseRemoteConfigInitializer : public IInitializable
 {
 public:
     void Initialize() override;
-    void Dispose() override;
 
 protected:
     BaseRemoteConfigInitializer(std::string configName, IRemoteConfigProvider& remoteConfigProvider,

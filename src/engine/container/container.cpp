@@ -415,6 +415,8 @@ void Container::Dispose()
             record.privateContainer->Dispose();
         else if (record.object && record.made->disposable && !record.isBorrowed)
             LogErrors("Disposing", record.made->type->name, [&] { record.made->disposable(record.object)->Dispose(); });
+        if (auto life = record.object ? FindLife(record.object) : nullptr; life && life->home.lock().get() == this)
+            life->alive = false;
     }
     // Tasks may keep them in memory, but nobody's events reach them any more.
     for (auto& object : _objects)

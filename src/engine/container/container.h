@@ -17,7 +17,7 @@
 // Makes the game's services and gives them to each other. A class says what it needs by its constructor, and is
 // plain otherwise:
 //
-//     class LivesPresenter : public ILivesPresenter, public IInitializable, public IDisposable
+//     class LivesPresenter : public ILivesPresenter, public IInitializable
 //     {
 //     public:
 //         LivesPresenter(ILivesModel& lives,             // must be there

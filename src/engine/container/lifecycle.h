@@ -4,6 +4,7 @@
 namespace engine
 {
 // Started once with its scene, when everything is bound. Subscribe here, not in the constructor.
+// Nobody unsubscribes: an event forgets who has ended.
 class IInitializable
 {
 public:
@@ -19,7 +20,7 @@ public:
     virtual void Tick() = 0;
 };
 
-// Told that its scene ends. All collaborators are still there.
+// Has something to do when its scene ends, other than to stop listening. All collaborators are still there.
 class IDisposable
 {
 public:

@@ -13,7 +13,7 @@ namespace engine
 {
 // Something others can hear of. Listeners run in the order in which they were added, over a copy of the list,
 // so they may add and remove while it is raised. An error stops the rest and reaches the raiser. A listener
-// that was destroyed meanwhile is skipped.
+// that was destroyed is forgotten.
 template <class... Args>
 class Event
 {
@@ -26,6 +26,7 @@ public:
     template <class T, class Base, class R, class... Params>
     void Add(T* listener, R (Base::*method)(Params...))
     {
+        ForgetDead();
         _listeners.push_back(Listener(static_cast<Base*>(listener), method,
                                       [target = static_cast<Base*>(listener), method](Args... args)
                                       {
@@ -59,6 +60,7 @@ public:
     // For callers without an object of their own: `key` is what Remove(key) takes it away by.
     void Add(const void* key, std::function<void(Args...)> callback)
     {
+        ForgetDead();
         _listeners.push_back(Listener(key, 0, std::move(callback)));
     }
     void Remove(const void* key)
@@ -102,9 +104,11 @@ public:
     }
 
     void Clear() { _listeners.clear(); }
-    bool HasListeners() const { return !_listeners.empty(); }
+    bool HasListeners() const { return std::ranges::any_of(_listeners, &Listener::IsThere); }
 
 private:
+    void ForgetDead() { std::erase_if(_listeners, [](auto& listener) { return !listener.IsThere(); }); }
+
     struct Listener
     {
         template <class Method>

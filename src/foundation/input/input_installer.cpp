@@ -27,7 +27,7 @@ void InputInstaller::Describe(Fields<InputInstaller>& fields)
 void InputInstaller::InstallBindings(Container& container)
 {
     container.Bind<PlatformInput>().As<IPlatformInput>();
-    container.Bind<InputController>().As<ITickable>().Eager();
+    container.Bind<InputController>().Eager();
     container.BindInstance(_inputConfig).As<IInputConfig>().IfFree();
 }
 }

@@ -40,7 +40,7 @@ private:
 
 inline void InstallScreenResolution(Container& container)
 {
-    container.Bind<ScreenResolutionController>().As<ITickable>();
+    container.Bind<ScreenResolutionController>();
     container.Bind<ScreenResolutionModel>();
 }
 }

@@ -101,7 +101,7 @@ struct PreviousSceneModel
     std::string PrevSceneName;
 };
 
-class SavePreviousSceneController : public IInitializable, public IDisposable
+class SavePreviousSceneController : public IInitializable
 {
 public:
     SavePreviousSceneController(ISceneLoader& sceneLoader, PreviousSceneModel& model)
@@ -110,7 +110,6 @@ public:
     {
     }
     void Initialize() override { _sceneLoader.Executing.Add(this, &SavePreviousSceneController::OnExecuting); }
-    void Dispose() override { _sceneLoader.Executing.Remove(this, &SavePreviousSceneController::OnExecuting); }
 
 private:
     void OnExecuting() { _model.PrevSceneName = SceneManager::ActiveName(); }

@@ -8,7 +8,7 @@
 namespace velmora
 {
 // Nothing of the old scene moves or shows any more when a new one is loaded.
-class SceneLoaderController : public IInitializable, public IDisposable
+class SceneLoaderController : public IInitializable
 {
 public:
     SceneLoaderController(ISceneLoader& sceneLoader, Lazy<UIFrame> uiFrame)
@@ -17,7 +17,6 @@ public:
     {
     }
     void Initialize() override { _sceneLoader.Executing.Add(this, &SceneLoaderController::OnExecuting); }
-    void Dispose() override { _sceneLoader.Executing.Remove(this, &SceneLoaderController::OnExecuting); }
 
 private:
     void OnExecuting()

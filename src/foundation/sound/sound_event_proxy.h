@@ -6,7 +6,7 @@
 namespace velmora
 {
 // Hears the wishes for sounds, wherever they come from, and passes them on.
-class SoundEventProxy : public IInitializable, public IDisposable
+class SoundEventProxy : public IInitializable
 {
 public:
     SoundEventProxy(SignalBus& signalBus, ISoundManager& sounds)
@@ -19,11 +19,6 @@ public:
     {
         _signalBus.Subscribe(this, &SoundEventProxy::OnSound);
         _signalBus.Subscribe(this, &SoundEventProxy::OnPlaylist);
-    }
-    void Dispose() override
-    {
-        _signalBus.Unsubscribe(this, &SoundEventProxy::OnSound);
-        _signalBus.Unsubscribe(this, &SoundEventProxy::OnPlaylist);
     }
 
 private:

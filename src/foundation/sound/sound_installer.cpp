@@ -12,7 +12,7 @@ const RegisterNamed<IInstaller, SoundInstaller> Registered;
 void SoundInstaller::InstallBindings(Container& container)
 {
     container.BindInstance(FindSettings<SoundsMappingConfig>("sounds"));
-    container.Bind<SoundManager>().As<ISoundManager, IInitializable>().IfFree();
-    container.Bind<SoundEventProxy>().As<IInitializable, IDisposable>();
+    container.Bind<SoundManager>().As<ISoundManager>().IfFree();
+    container.Bind<SoundEventProxy>();
 }
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "animation/sound/sounds_manager.h"
 #include "engine/container/lifecycle.h"
 #include "engine/scene/template.h"
 #include "foundation/sound/sound_object.h"
 #include "foundation/sound/sound_signals.h"
+#include "foundation/sound/sounds_manager.h"
 #include "foundation/sound/sounds_mapping_config.h"
 
 namespace velmora

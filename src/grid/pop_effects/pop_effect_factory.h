@@ -1,8 +1,8 @@
 #pragma once
 
 #include "grid/bubble_game_settings.h"
+#include "grid/bubble_level.h"
 #include "grid/pop_effects/pop_effect.h"
-#include "level/layout/bubble_level.h"
 
 namespace velmora
 {

@@ -4,7 +4,7 @@
 #include "engine/visuals/sprite_renderer.h"
 #include "engine/widgets/label.h"
 #include "grid/bubble_dynamic_utils.h"
-#include "level/layout/bubble_level.h"
+#include "grid/bubble_level.h"
 
 namespace velmora
 {

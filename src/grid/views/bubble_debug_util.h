@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/container/container.h"
 #include "engine/base/math.h"
+#include "engine/container/container.h"
 #include "game.h"
 
 #include <string>

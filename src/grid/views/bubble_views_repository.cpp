@@ -1,8 +1,8 @@
 #include "grid/views/bubble_views_repository.h"
 
 #include "engine/events/message_dispatcher.h"
+#include "grid/bubble_events.h"
 #include "grid/bubble_grid_utils.h"
-#include "level/bubble_events.h"
 
 #include <fmt/format.h>
 
@@ -107,12 +107,6 @@ BubbleViewsRepository::Views& BubbleViewsRepository::OpenCell(Vec2Int coordinate
 }
 
 // The level is over: bubbles that are destroyed from now on leave no grid behind.
-void BubbleViewsRepository::Dispose()
-{
-    for (auto& [id, place] : _places)
-        place.view->Destroying.Remove(this, &BubbleViewsRepository::OnDestroying);
-}
-
 // ---- By item
 
 IBubbleView* BubbleViewsRepository::Get(GridItemId id) const

@@ -17,7 +17,7 @@ namespace velmora
 //
 // Where the order counts it is that of the cells: a new one takes the place of the cell that was emptied last. Lists
 // are the caller's own, so the grid may change while he goes through them; what shares a cell comes bottom first.
-class BubbleViewsRepository : public IDisposable
+class BubbleViewsRepository
 {
 public:
     using Views = std::vector<IBubbleView*>;
@@ -63,7 +63,6 @@ public:
     int GetMaxGridY() const { return _maxY; }
     bool IsVisible(Vec2Int coordinate, bool includePartiallyVisible) const;
 
-    void Dispose() override;
 
 private:
     struct Place

@@ -1,7 +1,7 @@
 #include "level/difficulty/bubble_level_challenge_controller.h"
 
+#include "grid/bubble_events.h"
 #include "grid/grid_item_types.h"
-#include "level/bubble_events.h"
 
 #include <algorithm>
 
@@ -14,16 +14,6 @@ void BubbleLevelChallengeController::Initialize()
                                    &BubbleLevelChallengeController::OnReactionsFinished);
     _level.ShotsIncreasedWithFeature.Add(this, &BubbleLevelChallengeController::OnShotsIncreased);
     _user.UserCoinsChanged.Add(this, &BubbleLevelChallengeController::OnUserCoinsChanged);
-}
-
-void BubbleLevelChallengeController::Dispose()
-{
-    MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this,
-                                      &BubbleLevelChallengeController::OnIntroFinished);
-    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this,
-                                      &BubbleLevelChallengeController::OnReactionsFinished);
-    _level.ShotsIncreasedWithFeature.Remove(this, &BubbleLevelChallengeController::OnShotsIncreased);
-    _user.UserCoinsChanged.Remove(this, &BubbleLevelChallengeController::OnUserCoinsChanged);
 }
 
 void BubbleLevelChallengeController::OnIntroFinished()

@@ -13,7 +13,7 @@
 namespace velmora
 {
 // Compares how the player does with how the player should be doing, and lets luck make up for the difference.
-class BubbleLevelChallengeController : public IInitializable, public IDisposable
+class BubbleLevelChallengeController : public IInitializable
 {
 public:
     BubbleLevelChallengeController(ChallengeModel& model, LevelsModel& record, FailedLevelsModel& failedLevels,
@@ -30,7 +30,6 @@ public:
     }
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     static constexpr int FewCoins = 900;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "level/goals/level_goal_type.h"
+#include "level/file/level_goal_type.h"
 
 namespace velmora
 {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "config/features/feature_type.h"
 #include "grid/bubble_vo.h"
 #include "grid/i_bubble_level_vo.h"
-#include "level/fail_conditions/level_fail_condition_type.h"
-#include "level/goals/level_goal_type.h"
+#include "level/features/feature_type.h"
+#include "level/file/level_fail_condition_type.h"
+#include "level/file/level_goal_type.h"
 
 #include <optional>
 #include <string>

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "config/levels/level_vo.h"
 #include "foundation/preferences/player_prefs_repository.h"
-#include "level/fail_conditions/level_fail_condition_type.h"
 #include "level/file/bubble_level_vo.h"
-#include "level/goals/level_goal_type.h"
+#include "level/file/level_fail_condition_type.h"
+#include "level/file/level_goal_type.h"
+#include "level/records/level_vo.h"
 
 #include <optional>
 #include <string>

@@ -1,7 +1,7 @@
 #include "level/session/bubble_level_model.h"
 
 #include "engine/events/message_dispatcher.h"
-#include "level/bubble_events.h"
+#include "grid/bubble_events.h"
 
 #include <algorithm>
 

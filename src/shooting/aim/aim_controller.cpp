@@ -1,7 +1,7 @@
 #include "shooting/aim/aim_controller.h"
 
 #include "engine/events/message_dispatcher.h"
-#include "level/bubble_events.h"
+#include "grid/bubble_events.h"
 
 namespace velmora
 {

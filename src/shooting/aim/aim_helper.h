@@ -3,10 +3,10 @@
 #include "engine/container/lifecycle.h"
 #include "engine/events/event.h"
 #include "engine/scene/template.h"
-#include "level/camera_model.h"
 #include "level/session/i_bubble_level_controller.h"
 #include "shooting/aim/aim_input.h"
 #include "shooting/bubble_shooter_model.h"
+#include "ui/canvas/camera_model.h"
 
 #include <optional>
 

@@ -23,7 +23,7 @@ struct AimReflectionConfig
 };
 
 // Sets the limit for the bubble in front.
-class AimLimiter : public IInitializable, public IDisposable
+class AimLimiter : public IInitializable
 {
 public:
     explicit AimLimiter(AimLimiterModel& model)
@@ -32,7 +32,6 @@ public:
     }
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnChangedShooterBubble(const Message& message);

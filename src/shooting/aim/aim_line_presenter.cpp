@@ -1,7 +1,7 @@
 #include "shooting/aim/aim_line_presenter.h"
 
+#include "grid/bubble_events.h"
 #include "grid/views/i_bubble_view.h"
-#include "level/bubble_events.h"
 
 namespace velmora
 {
@@ -14,16 +14,6 @@ void AimLinePresenter::InitializeLevel()
                                    &AimLinePresenter::OnAimingPositionChanged);
     MessageDispatcher::AddListener(BubbleEvents::AimingFinished, this, &AimLinePresenter::OnAimingFinished);
     MessageDispatcher::AddListener(BubbleEvents::ChangedShooterBubble, this, &AimLinePresenter::OnChangedShooterBubble);
-}
-
-void AimLinePresenter::Dispose()
-{
-    MessageDispatcher::RemoveListener(BubbleEvents::Aiming, this, &AimLinePresenter::OnAiming);
-    MessageDispatcher::RemoveListener(BubbleEvents::AimingPositionChanged, this,
-                                      &AimLinePresenter::OnAimingPositionChanged);
-    MessageDispatcher::RemoveListener(BubbleEvents::AimingFinished, this, &AimLinePresenter::OnAimingFinished);
-    MessageDispatcher::RemoveListener(BubbleEvents::ChangedShooterBubble, this,
-                                      &AimLinePresenter::OnChangedShooterBubble);
 }
 
 void AimLinePresenter::OnAimingPositionChanged()

@@ -9,7 +9,7 @@
 namespace velmora
 {
 // Draws the aim while the player aims.
-class AimLinePresenter : public ILevelInitializable, public IDisposable
+class AimLinePresenter : public ILevelInitializable
 {
 public:
     AimLinePresenter(BubbleLevel& level, IAimModel& aim)
@@ -19,7 +19,6 @@ public:
     }
 
     void InitializeLevel() override;
-    void Dispose() override;
 
 private:
     void OnAiming() { _view->Show(); }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/visuals/line_renderer.h"
+#include "grid/bubble_level.h"
 #include "grid/grid_item_type.h"
-#include "level/layout/bubble_level.h"
 #include "shooting/aim/aim_line_debug_util.h"
 
 namespace velmora

@@ -2,7 +2,7 @@
 
 #include "engine/events/message_dispatcher.h"
 #include "engine/tasks/time.h"
-#include "level/bubble_events.h"
+#include "grid/bubble_events.h"
 #include "shooting/aim/aim_line_debug_util.h"
 
 namespace velmora

@@ -7,8 +7,8 @@
 #include "engine/tasks/waits.h"
 #include "engine/tweens/tweens.h"
 #include "foundation/messaging/message_dispatcher_ex.h"
+#include "grid/bubble_events.h"
 #include "grid/scene_names.h"
-#include "level/bubble_events.h"
 
 namespace velmora
 {

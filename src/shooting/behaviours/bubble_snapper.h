@@ -3,7 +3,7 @@
 #include "grid/bubble_game_settings.h"
 #include "grid/dynamic_bubble_game_settings.h"
 #include "grid/views/i_bubble_view.h"
-#include "level_ui/animations/level_animation_model.h"
+#include "level/session/level_animation_model.h"
 
 namespace velmora
 {

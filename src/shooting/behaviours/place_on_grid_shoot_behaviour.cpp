@@ -2,9 +2,9 @@
 
 #include "engine/events/message_dispatcher.h"
 #include "engine/visuals/sprite_renderer.h"
+#include "grid/bubble_events.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/scene_names.h"
-#include "level/bubble_events.h"
 
 namespace velmora
 {

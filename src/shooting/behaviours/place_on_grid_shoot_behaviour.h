@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/logging/dravo_logger.h"
+#include "grid/bubble_level.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/layout/bubble_level.h"
 #include "shooting/behaviours/bubble_grid_adjuster.h"
 #include "shooting/behaviours/bubble_snapper.h"
 #include "shooting/behaviours/i_shoot_behaviour.h"

@@ -3,6 +3,7 @@
 #include "shooting/aim/aim_controller.h"
 #include "shooting/aim/aim_line_presenter.h"
 #include "shooting/aim/aim_model.h"
+#include "shooting/aim/column_booster_matcher.h"
 #include "shooting/aim/grid_snapper.h"
 
 namespace velmora
@@ -18,11 +19,12 @@ void AimInstaller::InstallBindings(Container& container)
     container.Bind<GridSnapper>();
     container.Bind<AimLineDebugUtil>();
     container.Bind<AimModel>().As<IAimModel>();
-    container.Bind<AimLimiter>().As<IInitializable, IDisposable>();
+    container.Bind<AimLimiter>();
     container.Bind<AimLimiterModel>();
     container.Bind<AimInput>();
-    container.Bind<AimController>().As<ILevelInitializable, IDisposable>().AsSelf();
-    container.Bind<AimLinePresenter>().As<ILevelInitializable, IDisposable>();
-    container.Bind<AimHelper>().As<ILevelInitializable, ITickable>().AsSelf();
+    container.Bind<AimController>().As<ILevelInitializable>().AsSelf();
+    container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
+    container.Bind<AimLinePresenter>().As<ILevelInitializable>();
+    container.Bind<AimHelper>().As<ILevelInitializable>().AsSelf();
 }
 }

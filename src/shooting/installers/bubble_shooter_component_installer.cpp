@@ -1,8 +1,8 @@
 #include "shooting/installers/bubble_shooter_component_installer.h"
 
 #include "engine/scene/scene.h"
-#include "level/analysis/level_extra_shots_calculator.h"
 #include "level/records/finished_levels_model_patcher.h"
+#include "level/session/level_extra_shots_calculator.h"
 #include "shooting/behaviours/bubble_grid_adjuster.h"
 #include "shooting/behaviours/place_on_grid_shoot_behaviour.h"
 #include "shooting/bubble_shooter_controller.h"
@@ -25,16 +25,16 @@ void BubbleShooterComponentInstaller::InstallBindings(Container& container)
     container.Bind<BubbleShooterModel>();
     container.Bind<BubbleGridAdjuster>();
     container.Bind<BubbleSnapper>();
-    container.Bind<UserShotsController>().As<IInitializable, IDisposable>().AsSelf();
-    container.Bind<BubbleShooterController>().As<IBubbleShooterController, ILevelInitializable, IDisposable>();
+    container.Bind<UserShotsController>();
+    container.Bind<BubbleShooterController>().As<IBubbleShooterController, ILevelInitializable>();
     container.Bind<ActualColorsAnalyzer>().As<IActualColorsAnalyzer>();
     container.Bind<BubbleShooterShotsLeftPresenter>()
-        .As<IBubbleShooterShotsLeftPresenter, ILevelInitializable, IDisposable>();
+        .As<IBubbleShooterShotsLeftPresenter, ILevelInitializable>();
     container.BindInstance(Ref(_scene.FindFirst<BubbleShooterView>(true))).As<IBubbleShooterView>();
     container.Bind<BubbleShooterInteractionModel>();
     container.Bind<GridItemTypeQueue>().IfFree();
     container.Bind<InactiveGridItemTypeQueueCleaner>();
-    container.Bind<FinishedLevelsModelPatcher>().As<IInitializable>();
+    container.Bind<FinishedLevelsModelPatcher>();
     InstallGridItemGenerators(container);
 }
 

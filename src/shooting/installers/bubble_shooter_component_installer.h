@@ -1,7 +1,7 @@
 #pragma once
 
-#include "config/features/features_model.h"
 #include "engine/scene/scene_manager.h"
+#include "level/features/features_model.h"
 
 namespace engine
 {

@@ -2,7 +2,7 @@
 
 #include "engine/events/message_dispatcher.h"
 #include "engine/time/clock.h"
-#include "level/bubble_events.h"
+#include "grid/bubble_events.h"
 
 namespace velmora
 {
@@ -10,12 +10,6 @@ void AimAnalyticsModel::Initialize()
 {
     MessageDispatcher::AddListener(BubbleEvents::Aiming, this, &AimAnalyticsModel::OnAiming);
     MessageDispatcher::AddListener(BubbleEvents::AimingFinished, this, &AimAnalyticsModel::OnAimingFinished);
-}
-
-void AimAnalyticsModel::Dispose()
-{
-    MessageDispatcher::RemoveListener(BubbleEvents::Aiming, this, &AimAnalyticsModel::OnAiming);
-    MessageDispatcher::RemoveListener(BubbleEvents::AimingFinished, this, &AimAnalyticsModel::OnAimingFinished);
 }
 
 void AimAnalyticsModel::OnAiming()

@@ -7,7 +7,7 @@
 namespace velmora
 {
 // How the player aimed, for the statistics.
-class AimAnalyticsModel : public IInitializable, public IDisposable
+class AimAnalyticsModel : public IInitializable
 {
 public:
     explicit AimAnalyticsModel(IAimModel& aim)
@@ -20,7 +20,6 @@ public:
     bool AimHasBounce() const { return _aim.Points().size() > 2; }
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnAiming();

@@ -1,8 +1,8 @@
 #include "shooting/statistics/bubbles_counter_model.h"
 
+#include "grid/bubble_events.h"
 #include "grid/views/i_bubble_view.h"
-#include "level/analysis/non_countable_bubbles_config.h"
-#include "level/bubble_events.h"
+#include "level/session/non_countable_bubbles_config.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -13,12 +13,6 @@ void BubblesCounterModel::InitializeLevel()
 {
     _pops.BubblePopped.Add(this, &BubblesCounterModel::OnBubblePopped);
     MessageDispatcher::AddListener(BubbleEvents::FiredBubble, this, &BubblesCounterModel::OnFiredBubble);
-}
-
-void BubblesCounterModel::Dispose()
-{
-    _pops.BubblePopped.Remove(this, &BubblesCounterModel::OnBubblePopped);
-    MessageDispatcher::RemoveListener(BubbleEvents::FiredBubble, this, &BubblesCounterModel::OnFiredBubble);
 }
 
 void BubblesCounterModel::OnFiredBubble(const Message& message)

@@ -4,8 +4,8 @@
 #include "engine/container/lifecycle.h"
 #include "engine/events/message_dispatcher.h"
 #include "grid/grid_item_type_set.h"
-#include "level/reactions/i_bubble_pop_controller.h"
 #include "level/session/i_bubble_level_controller.h"
+#include "level/session/i_bubble_pop_controller.h"
 
 #include <vector>
 
@@ -13,7 +13,7 @@ namespace velmora
 {
 // What every shot of the level did: which bubble was fired, which popped and which fell. Shots are counted from 1;
 // what pops before the first belongs to shot 0.
-class BubblesCounterModel : public ILevelInitializable, public IDisposable
+class BubblesCounterModel : public ILevelInitializable
 {
 public:
     using TypesByShot = OrderedMap<int, std::vector<GridItemType>>;
@@ -39,7 +39,6 @@ public:
     int GetBubblesFallen(int shot, const GridItemTypeSet& types) const { return Count(_shotsFallen, shot, &types); }
 
     void InitializeLevel() override;
-    void Dispose() override;
 
 private:
     static int Count(const TypesByShot& shots, int shot, const GridItemTypeSet* types = nullptr);

@@ -7,7 +7,7 @@
 namespace velmora
 {
 // How often the player has shot, in all levels together: who has shot a lot gets to know the finer tools.
-class UserShotsController : public IInitializable, public IDisposable
+class UserShotsController : public IInitializable
 {
 public:
     UserShotsController(IPlayerPrefsRepository& preferences, IBubbleShooterController& shooter)
@@ -21,7 +21,6 @@ public:
     void ResetShots() { SetUserShots(0); }
 
     void Initialize() override { _shooter.BubbleFiring.Add(this, &UserShotsController::OnBubbleFiring); }
-    void Dispose() override { _shooter.BubbleFiring.Remove(this, &UserShotsController::OnBubbleFiring); }
 
 private:
     void OnBubbleFiring(GridItemType) { SetUserShots(UserShots() + 1); }

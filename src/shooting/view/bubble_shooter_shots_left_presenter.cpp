@@ -14,16 +14,6 @@ void BubbleShooterShotsLeftPresenter::InitializeLevel()
     _level.LevelSucceeding.Add(this, &BubbleShooterShotsLeftPresenter::OnLevelEnding);
 }
 
-void BubbleShooterShotsLeftPresenter::Dispose()
-{
-    _model.ShotsLeftChanged.Remove(this, &BubbleShooterShotsLeftPresenter::OnShotsLeftChanged);
-    _model.ShotsLeftChangeUnlocked.Remove(this, &BubbleShooterShotsLeftPresenter::OnShotsLeftChangeUnlocked);
-    _shooter.BubbleTaking.Remove(this, &BubbleShooterShotsLeftPresenter::OnBubbleTaking);
-    _shooter.ShooterReceivedAdditionalBubble.Remove(this, &BubbleShooterShotsLeftPresenter::OnAdditionalBubble);
-    _level.LevelFailing.Remove(this, &BubbleShooterShotsLeftPresenter::OnLevelEnding);
-    _level.LevelSucceeding.Remove(this, &BubbleShooterShotsLeftPresenter::OnLevelEnding);
-}
-
 void BubbleShooterShotsLeftPresenter::OnBubbleTaking(GridItemType type)
 {
     _model.DecrementShotsLeft();

@@ -18,9 +18,7 @@ public:
 };
 
 // Counts a shot when the shooter gives up its front bubble, and shows how many are left.
-class BubbleShooterShotsLeftPresenter : public IBubbleShooterShotsLeftPresenter,
-                                        public ILevelInitializable,
-                                        public IDisposable
+class BubbleShooterShotsLeftPresenter : public IBubbleShooterShotsLeftPresenter, public ILevelInitializable
 {
 public:
     // From so many on, the number reminds the player.
@@ -35,7 +33,6 @@ public:
     }
 
     void InitializeLevel() override;
-    void Dispose() override;
     void Hide() override { _view->Hide(); }
     void Show() override { _view->Show(); }
 

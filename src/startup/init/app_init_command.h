@@ -2,10 +2,10 @@
 
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/container/lifecycle.h"
+#include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/scene_loader.h"
 #include "startup/init/initial_scene_loader.h"
 #include "startup/init/user_authentification_task.h"
-#include "startup/loading/loading_controller.h"
 
 namespace velmora
 {

@@ -12,6 +12,6 @@ const RegisterNamed<IInstaller, InitInstaller> Registered;
 void InitInstaller::InstallBindings(Container& container)
 {
     container.Bind<InitialSceneLoader>();
-    container.Bind<AppInitCommand>().As<IInitializable>();
+    container.Bind<AppInitCommand>();
 }
 }

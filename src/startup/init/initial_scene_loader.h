@@ -2,8 +2,8 @@
 
 #include "account/user_model.h"
 #include "config/remote/remote_configs_downloader.h"
-#include "level/scene/level_scene_loader.h"
-#include "startup/loading/loading_task.h"
+#include "foundation/loading/loading_task.h"
+#include "round/scene/level_scene_loader.h"
 
 namespace velmora
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "account/user_model.h"
-#include "startup/loading/loading_task.h"
+#include "foundation/loading/loading_task.h"
 
 namespace velmora
 {

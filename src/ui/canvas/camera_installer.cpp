@@ -1,6 +1,6 @@
 #include "ui/canvas/camera_installer.h"
 
-#include "level/camera_model.h"
+#include "ui/canvas/camera_model.h"
 #include "ui/canvas/canvas_camera_assigner.h"
 
 namespace velmora

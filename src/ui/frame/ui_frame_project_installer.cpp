@@ -12,11 +12,10 @@ void UIFrameProjectInstaller::InstallBindings(Container& container)
     container.BindInstance(_uiFrameDarkenBackground);
     container.Bind<UIFrameRepository>();
     container.Bind<UIFrameWindowPresentersRepository>();
-    container.Bind<WindowInstantiateLoadingController>().As<IInitializable, IDisposable>();
-    container.Bind<WindowInstantiateLoadingPresenter>().As<IInitializable>().AsSelf().With(
+    container.Bind<WindowInstantiateLoadingController>();
+    container.Bind<WindowInstantiateLoadingPresenter>().With(
         _windowInstantiateLoadingTemplate);
     container.Bind<UIFrameWindowPresentersRepositoryRegistrar>()
-        .As<IInitializable, IDisposable>()
         .CopyIntoSubContainers();
 }
 }

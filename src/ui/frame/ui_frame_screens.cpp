@@ -29,6 +29,6 @@ void UIFrameScreensComponentInstaller::Describe(Fields<UIFrameScreensComponentIn
 // Before the scene's services, which may open these screens as soon as they start.
 void UIFrameScreensComponentInstaller::InstallBindings(Container& container)
 {
-    container.Bind<UIFrameScreensRegistrar>().As<IInitializable, IDisposable>().With(_screensToRegister).Order(-1);
+    container.Bind<UIFrameScreensRegistrar>().With(_screensToRegister).Order(-1);
 }
 }

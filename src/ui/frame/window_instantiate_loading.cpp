@@ -29,14 +29,6 @@ void WindowInstantiateLoadingController::Initialize()
         this, &WindowInstantiateLoadingController::OnPresenterUnRegistered);
 }
 
-void WindowInstantiateLoadingController::Dispose()
-{
-    _uiFrameWindowPresentersRepository.PresenterRegistered.Remove(
-        this, &WindowInstantiateLoadingController::OnPresenterRegistered);
-    _uiFrameWindowPresentersRepository.PresenterUnRegistered.Remove(
-        this, &WindowInstantiateLoadingController::OnPresenterUnRegistered);
-}
-
 void WindowInstantiateLoadingController::OnPresenterRegistered(IUIFrameWindowPresenter& presenter)
 {
     presenter.WindowInstantiating.Add(this, [this, &presenter] { Lock(presenter); });

@@ -31,7 +31,7 @@ private:
 };
 
 // Shows the sign while any window is being loaded.
-class WindowInstantiateLoadingController : public IInitializable, public IDisposable
+class WindowInstantiateLoadingController : public IInitializable
 {
 public:
     WindowInstantiateLoadingController(WindowInstantiateLoadingPresenter& windowInstantiateLoadingPresenter,
@@ -41,7 +41,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnPresenterRegistered(IUIFrameWindowPresenter& presenter);

@@ -1,0 +1,52 @@
+#include "round/fail_conditions/time_span_level_fail_panel.h"
+
+#include "grid/bubble_events.h"
+
+#include <cmath>
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<TimeSpanLevelFailPanelView> Registered;
+}
+
+void TimeSpanLevelFailPanelView::Describe(Fields<TimeSpanLevelFailPanelView>& fields)
+{
+    fields("timeLeft", &TimeSpanLevelFailPanelView::_timeLeft);
+    fields.Of<BasePanel>();
+}
+
+void TimeSpanLevelFailPanelView::ShowTime(float seconds)
+{
+    // Whole seconds, except for what the clock's arithmetic loses.
+    int whole = static_cast<int>(std::round(seconds * 1000)) / 1000;
+    _timeLeft->SetText(fmt::format("{:02}:{:02}", whole / 60 % 60, whole % 60));
+}
+
+void TimeSpanLevelFailPanelPresenter::OnOpened()
+{
+    View()->Object().SetParent(&_topPanel.Object(), false);
+    _ticker.TimeChanged.Add(this, &TimeSpanLevelFailPanelPresenter::ShowTime);
+    MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &TimeSpanLevelFailPanelPresenter::StopClock);
+    ShowTime();
+    BasePanelPresenter::OnOpened();
+}
+
+void TimeSpanLevelFailPanelPresenter::Dispose()
+{
+    StopClock();
+    MessageDispatcher::RemoveListener(BubbleEvents::LevelFinished, this, &TimeSpanLevelFailPanelPresenter::StopClock);
+}
+
+void TimeSpanLevelFailPanelPresenter::ShowTime()
+{
+    if (auto view = View())
+        view->ShowTime(_model.SecondsRemains());
+}
+
+void TimeSpanLevelFailPanelPresenter::StopClock()
+{
+    _ticker.TimeChanged.Remove(this, &TimeSpanLevelFailPanelPresenter::ShowTime);
+}
+}

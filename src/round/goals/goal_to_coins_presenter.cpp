@@ -1,0 +1,56 @@
+#include "round/goals/goal_to_coins_presenter.h"
+
+#include "engine/tweens/tweens.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<CoinsGoal> Registered;
+}
+
+void CoinsGoal::Describe(Fields<CoinsGoal>& fields)
+{
+    fields("amount", &CoinsGoal::_amount);
+}
+
+void CoinsGoal::UpdateLabel(int amount)
+{
+    Tweens::Complete(_amount->Object());
+    PunchScale(_amount->Object(), {1.05f, 1.05f}, 0.05f, 1, 1);
+    _amount->SetText(std::to_string(amount));
+}
+
+Task<> CoinsGoal::ShowAsync()
+{
+    Vec2 scale = Object().LocalScale();
+    Object().SetLocalScale(0);
+    co_await Scale(Object(), scale, 0.2f).AsTask(Token());
+}
+
+void GoalToCoinsPresenter::Initialize()
+{
+    _level.LevelSucceeding.Add(this, &GoalToCoinsPresenter::OnLevelSucceeding);
+    _coins.CoinTargetReached.Add(this, &GoalToCoinsPresenter::OnCoinTargetReached);
+    _shownCoins = _record.LevelCoinsReward;
+}
+
+void GoalToCoinsPresenter::OnLevelSucceeding()
+{
+    _shotsLeft = _record.ShotsLeft;
+    SceneObject& container = _topPanel.GoalsContainer();
+    for (SceneObject* goal : container.Children())
+        goal->SetActive(false);
+    _goal = _template.Create(&container);
+    _goal->UpdateLabel(_shownCoins);
+    Forget(_goal->ShowAsync());
+}
+
+// There may be more coins in the air than the shots are worth.
+void GoalToCoinsPresenter::OnCoinTargetReached()
+{
+    _shownCoins += _record.RewardPerShot;
+    if (_goal && _record.LevelCoinsReward + _record.RewardPerShot * _shotsLeft >= _shownCoins)
+        _goal->UpdateLabel(_shownCoins);
+}
+}

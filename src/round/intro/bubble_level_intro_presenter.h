@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/component_type.h"
+#include "engine/tasks/task.h"
+#include "engine/visuals/sprite_renderer.h"
+#include "grid/bubble_level.h"
+#include "level/session/bubble_level_intro_presenter.h"
+#include "round/layout/grid_target_provider.h"
+
+namespace velmora
+{
+// What hides the level until it is ready to be seen, and again when it is left.
+class LevelCurtain : public Component
+{
+public:
+    static void Describe(Fields<LevelCurtain>& fields);
+    Task<> OpenAsync(CancellationToken token);
+    Task<> CloseAsync(CancellationToken token);
+
+private:
+    Ref<SpriteRenderer> _cloth;
+};
+
+// The curtain opens and the grid comes down into its place. A deep one passes by, until its last rows are in view.
+class BubbleLevelIntroPresenter : public IBubbleLevelIntroPresenter
+{
+public:
+    BubbleLevelIntroPresenter(BubbleLevel& level, LevelCurtain& curtain, IGirdTargetProvider& target,
+                              const IDynamicBubbleGameSettings& settings, CancellationToken lifetimeToken)
+        : _level(level)
+        , _curtain(curtain)
+        , _target(target)
+        , _settings(settings)
+        , _lifetimeToken(std::move(lifetimeToken))
+    {
+    }
+    void Init() override {}
+    Task<> Show() override;
+
+private:
+    Task<> Scroll();
+
+    BubbleLevel& _level;
+    LevelCurtain& _curtain;
+    IGirdTargetProvider& _target;
+    const IDynamicBubbleGameSettings& _settings;
+    CancellationToken _lifetimeToken;
+};
+}

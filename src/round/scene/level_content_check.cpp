@@ -1,0 +1,43 @@
+#include "round/scene/level_content_check.h"
+
+#include "engine/base/enum_names.h"
+#include "engine/scene/settings.h"
+#include "grid/grid_item_types.h"
+#include "grid/level_resize_config.h"
+
+#include <stdexcept>
+#include <string>
+
+namespace velmora
+{
+namespace
+{
+constexpr GridItemTypeSet PlayableTypes = GridItemTypes::Colors | GridItemTypes::MultiColors |
+                                          GridItemTypeSet{GridItemType::RandomColor, GridItemType::RandomMultiColors};
+
+[[noreturn]] void Refuse(std::string_view what)
+{
+    throw std::invalid_argument("The level needs " + std::string(what) +
+                                ", which this version of the game doesn't have yet");
+}
+}
+
+void CheckLevelContent(const BubbleLevelVo& level)
+{
+    FindSettings<LevelResizeConfig>("level/sizes")->GetConfigForWidth(level.Width());
+    for (auto& cell : level.Bubbles)
+        for (GridItemType type : cell.Types)
+            if (!PlayableTypes.Contains(type))
+                Refuse(EnumName(type));
+    for (auto& goal : level.Goals.value_or(std::vector<LevelGoalVO>()))
+        if (goal.LevelGoalType != LevelGoalType::CleaAllBubbles)
+            Refuse("the goal " + std::string(EnumName(goal.LevelGoalType)));
+    for (auto& condition : level.FailConditions.value_or(std::vector<LevelFailConditionPayload>()))
+        if (condition.LevelFailConditionType == LevelFailConditionType::SinkLevel)
+            Refuse("rising water");
+    if (!level.CharacterIds.empty())
+        Refuse("characters");
+    if (level.GenerateRowsConfig)
+        Refuse("rows that are added");
+}
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "analytics/analytics_event_parameters_builder.h"
+#include "level/difficulty/luckiness_model.h"
+#include "level/records/failed_levels_model.h"
+#include "level/records/levels_model.h"
+#include "level/session/bubble_level_model.h"
+#include "round/fail_conditions/time_span_level_fail.h"
+#include "shooting/statistics/bubbles_counter_model.h"
+
+namespace velmora
+{
+// Adds to every event of a level how the level stands.
+class LevelEnvelopeParametersBuilder
+{
+public:
+    LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
+                                   FailedLevelsModel& failed, LuckinessModel& luckiness, TimeSpanLevelFailModel* clock)
+        : _record(record)
+        , _counter(counter)
+        , _level(level)
+        , _failed(failed)
+        , _luckiness(luckiness)
+        , _clock(clock)
+    {
+    }
+
+    AnalyticsEventParametersBuilder Build(AnalyticsEventParametersBuilder builder = {}) const;
+    // With the boosters that were used, for the end of a level.
+    AnalyticsEventParametersBuilder BuildLevelComplete() const;
+
+private:
+    LevelsModel& _record;
+    BubblesCounterModel& _counter;
+    BubbleLevelModel& _level;
+    FailedLevelsModel& _failed;
+    LuckinessModel& _luckiness;
+    TimeSpanLevelFailModel* _clock; // only in a level that is played against time
+};
+}

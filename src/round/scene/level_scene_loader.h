@@ -1,0 +1,76 @@
+#pragma once
+
+#include "analytics/send_analytics_controller.h"
+#include "foundation/loading/loading_controller.h"
+#include "foundation/scenes/scene_loader.h"
+#include "level/features/features_model.h"
+#include "level/file/bubble_level_vo_factory.h"
+#include "level/records/levels_model.h"
+#include "level/records/levels_repository.h"
+
+namespace velmora
+{
+// The one way into a level.
+class ILevelSceneLoader
+{
+public:
+    virtual ~ILevelSceneLoader() = default;
+
+    Event<const BubbleLevelVo&> StartLoading; // before anything changes
+    Event<> Loaded;                           // the level stands there, ready to begin
+
+    // A level that isn't there, or whose file is wrong, is an error of the call itself.
+    virtual Task<> LoadAsync(int levelId) = 0;
+    // With a text of the caller's own; -1 is a tournament's level.
+    virtual Task<> LoadAsync(int levelId, std::string levelJson, BubbleLevelVo level) = 0;
+    // At the very start, when there is no loading screen yet.
+    virtual Task<> LoadWithoutPreloaderAsync(int levelId) = 0;
+};
+
+class LevelSceneLoader : public ILevelSceneLoader
+{
+public:
+    // It belongs to the project, so that a load goes on when the scene that asked for it is gone.
+    LevelSceneLoader(CancellationToken lifetimeToken, ISendAnalyticsController& analytics, LevelsModel& record,
+                     ILevelsRepository& levels, BubbleLevelVoFactory& factory, LoadingController& loading,
+                     ISceneLoader& sceneLoader, IFeaturesModel& features);
+
+    Task<> LoadAsync(int levelId) override;
+    Task<> LoadAsync(int levelId, std::string levelJson, BubbleLevelVo level) override;
+    Task<> LoadWithoutPreloaderAsync(int levelId) override;
+
+private:
+    static constexpr int SceneWeight = 10;
+    static constexpr int LevelInitializedWeight = 1;
+
+    BubbleLevelVo Parse(int levelId, const std::string& levelJson) const;
+    void Begin(int levelId, const std::string& levelJson, const BubbleLevelVo& level);
+    void FillRecord(int levelId, const std::string& levelJson, const BubbleLevelVo& level);
+    void ReportStart();
+    Task<> WaitForLevelAsync();
+
+    CancellationToken _lifetimeToken;
+    ISendAnalyticsController& _analytics;
+    LevelsModel& _record;
+    ILevelsRepository& _levels;
+    BubbleLevelVoFactory& _factory;
+    LoadingController& _loading;
+    ISceneLoader& _sceneLoader;
+    IFeaturesModel& _features;
+};
+
+// Whether the player may start a level now.
+class ILevelStartCommand
+{
+public:
+    virtual ~ILevelStartCommand() = default;
+    virtual bool TryStart() = 0;
+};
+
+// Without lives, always.
+class DefaultLevelStartCommand : public ILevelStartCommand
+{
+public:
+    bool TryStart() override { return true; }
+};
+}

@@ -1,0 +1,21 @@
+#include "round/scene/level_success_command.h"
+
+namespace velmora
+{
+void LevelSuccessCommand::Execute()
+{
+    // Tournaments have a way of their own up.
+    if (_record.LevelType == LevelType::Regular)
+    {
+        auto grades = _failed.CompletionGrades();
+        grades.push_back(_grades.AnalyzeWin(_record.ShotsLeft));
+        _succeeded.AddLevelData(_user.UserLevel(), _record.LevelIterationsCount() - 1, _level.MergeClusters.Complexity,
+                                grades);
+        _failed.ResetFails();
+        _record.SetLevelIterationsCount(0);
+        _user.SetUserLevel(_user.UserLevel() + 1);
+        _user.SetUserStars(_user.UserStars() + 1);
+    }
+    _user.AddUserCoins(_coins.OverAllReward());
+}
+}

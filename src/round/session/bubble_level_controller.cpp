@@ -1,0 +1,189 @@
+#include "round/session/bubble_level_controller.h"
+
+#include "engine/tasks/waits.h"
+#include "grid/bubble_events.h"
+
+namespace velmora
+{
+BubbleLevelController::BubbleLevelController(LevelsModel& record, const BubbleLevelVo* level,
+                                             BubbleLevelInitialGridItems& initialGrid, ILevelCompleteAnalyzer& analyzer,
+                                             BubbleLevelModel& model, ILevelGoalsAnalyzer& goals,
+                                             IBubbleLevelIntroPresenter& intro, IBubbleShooterController& shooter,
+                                             BubbleLevelInitialBubblesPlacer& placer,
+                                             BubbleLevelInteractionModel& interaction,
+                                             PoppedBubblesEffectsController& effects, FailedLevelsModel& failedLevels,
+                                             LevelExtraShotsCalculator& extraShots, ISessionModel& session,
+                                             ILevelExtraDelay& delays, CancellationToken lifetimeToken)
+    : _record(record)
+    , _level(level)
+    , _initialGrid(initialGrid)
+    , _analyzer(analyzer)
+    , _model(model)
+    , _goals(goals)
+    , _intro(intro)
+    , _shooter(shooter)
+    , _placer(placer)
+    , _interaction(interaction)
+    , _effects(effects)
+    , _failedLevels(failedLevels)
+    , _extraShots(extraShots)
+    , _session(session)
+    , _delays(delays)
+    , _lifetimeToken(std::move(lifetimeToken))
+{
+}
+
+void BubbleLevelController::Initialize()
+{
+    if (!_level)
+    {
+        LogWarning("BubbleLevelController_Initialize: No level to control");
+        return;
+    }
+    MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &BubbleLevelController::OnReactionsFinished);
+    _shooter.BubbleFiring.Add(this, &BubbleLevelController::LockInteraction);
+    _model.ShotsLeftChanged.Add(this, &BubbleLevelController::OnShotsLeftChanged);
+    _model.Init(_level->ShotsCount, _extraShots.Calculate(_record.LevelId), _initialGrid.Types);
+    _goals.Init(_level->Goals.value_or(std::vector<LevelGoalVO>()));
+    _placer.CreateAndPlaceBubbles(_initialGrid.Repository);
+    _placer.CreateAndPlaceCeilingBubbles();
+    _intro.Init();
+    _record.ShotsLeft = _model.ShotsLeft();
+    _isInitialized = true;
+    LevelInitialized();
+}
+
+void BubbleLevelController::Dispose()
+{
+    _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
+    _shooter.BubbleFiring.Remove(this, &BubbleLevelController::LockInteraction);
+    // No listener and no message of this level may reach the next one.
+    MessageDispatcher::ClearListeners();
+    MessageDispatcher::ClearMessages();
+}
+
+void BubbleLevelController::OnShotsLeftChanged(int value, int)
+{
+    _record.ShotsLeft = value;
+}
+
+Task<> BubbleLevelController::StartLevelAsync()
+{
+    LevelIntroStarted();
+    co_await IntroduceAsync();
+    _logger.Debug("Initiated level: {}  {} ", _record.LevelId, _record.LevelName);
+}
+
+Task<> BubbleLevelController::IntroduceAsync()
+{
+    auto lock = _interaction.LockInteraction();
+    co_await _intro.Show();
+
+    AwaitableDeferredInvocation introduced(nullptr, false);
+    Tell([&] { introduced.Announce(LevelIntroduced); });
+    co_await WaitFor(introduced.WaitForInvocationAsync(), _lifetimeToken);
+
+    _record.GoalItemsLeft = _record.GoalsInitialCount = _goals.CalculateGoalItemsLeft();
+    _record.BubblesToClearLeft = _model.InitialBubbleCount = _goals.CalculateBubblesToClearLeft();
+    MessageDispatcher::SendMessage(BubbleEvents::IntroFinished);
+}
+
+void BubbleLevelController::RefreshRecord()
+{
+    _record.ShotsLeft = _model.ShotsLeft();
+    _record.GoalItemsLeft = _goals.CalculateGoalItemsLeft();
+    _record.BubblesToClearLeft = _goals.CalculateBubblesToClearLeft();
+}
+
+Task<> BubbleLevelController::InvalidateStateAsync()
+{
+    // One verdict is enough: while a failure waits for a rescue, or after the end, there is nothing to judge.
+    if (_isOver || _isFailing)
+        co_return;
+    RefreshRecord();
+    LevelResult result = co_await JudgeAsync();
+    if (_isOver || _isFailing)
+        co_return;
+
+    switch (result.Result)
+    {
+    case CompletionResult::Undefined:
+        UnlockInteraction();
+        Forget(_shooter.TryClearInactiveTypesAndUpdateQueueAsync());
+        _effects.TryShowEffect();
+        break;
+    case CompletionResult::Failed:
+        if (!co_await FailAsync(result))
+            co_return;
+        break;
+    case CompletionResult::Won:
+        Win();
+        break;
+    }
+    MessageDispatcher::SendMessageData(BubbleEvents::LevelResult, result);
+}
+
+// A level that can't be judged is open: better than one that hangs.
+Task<LevelResult> BubbleLevelController::JudgeAsync()
+{
+    try
+    {
+        co_return co_await _analyzer.GetResultAsync();
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        _logger.Error("The level can't be judged: {}", Describe(std::current_exception()));
+    }
+    co_return LevelResult{};
+}
+
+// False when somebody rescued the level: it is judged again.
+Task<bool> BubbleLevelController::FailAsync(LevelResult result)
+{
+    _isFailing = true;
+    Disposable waiting([this] { _isFailing = false; });
+    co_await Delay(_delays.AfterFailDelay(), _lifetimeToken);
+    Tell([&] { LevelStartFailing(); });
+
+    AwaitableDeferredInvocation failing(nullptr, false);
+    Tell([&] { failing.Announce(LevelFailing); });
+    bool isRescued = co_await WasCancelled(WaitFor(failing.WaitForInvocationAsync(), _lifetimeToken));
+    _lifetimeToken.ThrowIfCancelled();
+    waiting.Dispose();
+    if (isRescued || failing.IsCancelled())
+    {
+        LevelFailingCancelled();
+        Forget(InvalidateStateAsync());
+        co_return false;
+    }
+
+    _isOver = true;
+    _failedLevels.AddLevelGrade(result.Grade);
+    Tell([] { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{false}); });
+    Tell([] { MessageDispatcher::SendMessage(BubbleEvents::LevelFailed); });
+    LevelFailed();
+    _session.TotalFailedLevelsCount++;
+    _session.ConsecutiveLevelSuccessCount = 0;
+    co_return true;
+}
+
+void BubbleLevelController::Win()
+{
+    _isOver = true;
+    // The record keeps the shots left at this moment; what is counted down now is only for show.
+    _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
+    Tell([] { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{true}); });
+    Invoke(
+        [this](IDeferredInvocation& succeeding)
+        {
+            LevelSucceeding(succeeding);
+            _session.TotalSucceededLevelsCount++;
+            _session.ConsecutiveLevelSuccessCount++;
+        },
+        [] { MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess); });
+}
+}

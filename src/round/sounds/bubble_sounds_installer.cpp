@@ -1,0 +1,32 @@
+#include "round/sounds/bubble_sounds_installer.h"
+
+#include "engine/scene/settings.h"
+#include "round/sounds/background_music_controller.h"
+#include "round/sounds/bubble_fall_sound_event_proxy.h"
+#include "round/sounds/bubble_pop_sound_events_proxy.h"
+#include "round/sounds/bubble_shooter_controller_sound_event_proxy.h"
+#include "round/sounds/level_ui_sound_controller.h"
+#include "ui/sounds/common_ui_sound_controller.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterNamed<IInstaller, BubbleSoundsInstaller> Registered;
+}
+
+void BubbleSoundsInstaller::InstallBindings(Container& container)
+{
+    container.BindInstance(FindSettings<BubbleLevelSoundConfig>("level/sounds"));
+    container.Bind<BackgroundMusicController>();
+    container.Bind<LevelUISoundController>();
+    container.Bind<CommonUISoundController>();
+    container.Bind<BubbleShooterControllerSoundEventProxy>();
+    container.Bind<BubbleFallSoundEventProxy>();
+    container.Bind<BubblePopSoundEventsProxy>();
+    container.Bind<RegularColorGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    container.Bind<CircleBlastGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    container.Bind<CandyGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    container.Bind<CoinGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+}
+}

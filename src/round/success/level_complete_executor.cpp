@@ -1,0 +1,50 @@
+#include "round/success/level_complete_executor.h"
+
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+Task<> LevelCompleteAnimationLevelSucceedSequenceExecutor::ExecuteSuccessAsync(CancellationToken token)
+{
+    int shotsLeft = _level.ShotsLeft();
+    _level.LevelComplete();
+    HideShooterBubbles();
+    if (shotsLeft == 0)
+    {
+        co_await Delay(_delays.LevelCompleteAnimationDelay(), token);
+        co_return;
+    }
+    auto& animation = _animation.Create();
+    LevelCompleteAnimationSpawned(animation);
+    Forget(CountDownAsync(animation.ShootingDuration(), token));
+    PopGrid();
+    co_await animation.PlayAsync(shotsLeft, token);
+}
+
+void LevelCompleteAnimationLevelSucceedSequenceExecutor::HideShooterBubbles()
+{
+    for (auto& [id, view] : _shooter.View().BubbleViews())
+        if (view)
+            view->Object().SetActive(false);
+}
+
+void LevelCompleteAnimationLevelSucceedSequenceExecutor::PopGrid()
+{
+    std::vector<IBubbleView*> views;
+    for (auto& cell : _views.GlobalStorage())
+        for (IBubbleView* view : cell.Views)
+            if (view->Type() != GridItemType::Ceiling)
+                views.push_back(view);
+    _popper.PopEverything(views);
+}
+
+Task<> LevelCompleteAnimationLevelSucceedSequenceExecutor::CountDownAsync(float seconds, CancellationToken token)
+{
+    float interval = seconds / static_cast<float>(_level.ShotsLeft());
+    while (_level.ShotsLeft() > 0)
+    {
+        co_await Delay(interval, token);
+        _level.DecrementShotsLeft();
+    }
+}
+}

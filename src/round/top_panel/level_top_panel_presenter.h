@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "engine/events/message_dispatcher.h"
+#include "grid/bubble_events.h"
+#include "level/records/levels_model.h"
+#include "level/session/i_bubble_level_controller.h"
+#include "round/goals/level_goal_analyzer.h"
+#include "round/top_panel/level_top_panel_view.h"
+
+namespace velmora
+{
+class LevelTopPanelPresenter : public ILevelInitializable
+{
+public:
+    LevelTopPanelPresenter(LevelTopPanelView& view, LevelsModel& record, ILevelGoalsAnalyzer& goals)
+        : _view(view)
+        , _record(record)
+        , _goals(goals)
+    {
+    }
+
+    void InitializeLevel() override
+    {
+        _view.SetLevel(_record.LevelId);
+        MessageDispatcher::AddListener(BubbleEvents::BubbleTypesAmountChanged, this, &LevelTopPanelPresenter::ShowGoal);
+        ShowGoal();
+    }
+
+private:
+    void ShowGoal() { _view.SetGoalItemsLeft(_goals.CalculateGoalItemsLeft()); }
+
+    LevelTopPanelView& _view;
+    LevelsModel& _record;
+    ILevelGoalsAnalyzer& _goals;
+};
+}
