@@ -16,7 +16,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, BubbleActionInstaller> Registered;
+const RegisterNamed<IInstaller, BubbleActionInstaller> BubbleActionInstallerRegistered;
 
 // Of several that play one type of action, the first does.
 void BindActionExecutors(Container& container)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BubbleLevel> Registered;
+const RegisterComponent<BubbleLevel> BubbleLevelRegistered;
 }
 
 void BubbleLevel::Describe(Fields<BubbleLevel>& fields)

@@ -34,7 +34,7 @@ namespace velmora
 {
 namespace
 {
-const auto Registered = RegisterNamed<IInstaller, ProjectInstaller>();
+const RegisterNamed<IInstaller, ProjectInstaller> ProjectInstallerRegistered;
 }
 
 void ProjectInstaller::InstallBindings(Container& container)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LevelFloatBehaviour> Registered;
+const RegisterComponent<LevelFloatBehaviour> LevelFloatBehaviourRegistered;
 }
 
 void LevelFloatBehaviour::Describe(Fields<LevelFloatBehaviour>& fields)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<TweenPathController> Registered;
+const RegisterComponent<TweenPathController> TweenPathControllerRegistered;
 constexpr double DelaySeconds = 1.1;
 }
 

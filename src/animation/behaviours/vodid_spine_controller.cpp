@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<VodidSpineController> Registered;
+const RegisterComponent<VodidSpineController> VodidSpineControllerRegistered;
 }
 
 void VodidSpineController::Describe(Fields<VodidSpineController>& fields)

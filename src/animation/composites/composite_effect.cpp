@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<CompositeEffect> Registered;
+const RegisterComponent<CompositeEffect> CompositeEffectRegistered;
 }
 
 void CompositeEffect::Describe(Fields<CompositeEffect>& fields)

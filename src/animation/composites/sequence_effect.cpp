@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SequenceEffect> Registered;
+const RegisterComponent<SequenceEffect> SequenceEffectRegistered;
 }
 
 void SequenceEffect::TimeoutEffect::Describe(Fields<TimeoutEffect>& fields)

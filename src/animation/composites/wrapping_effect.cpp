@@ -4,8 +4,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LoopedEffect> RegisteredLooped;
-const RegisterComponent<OnEnableEffect> RegisteredOnEnable;
+const RegisterComponent<LoopedEffect> LoopedEffectRegistered;
+const RegisterComponent<OnEnableEffect> OnEnableEffectRegistered;
 }
 
 void WrappingEffect::Describe(Fields<WrappingEffect>& fields)

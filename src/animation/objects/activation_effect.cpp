@@ -7,8 +7,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<ActivationEffect> RegisteredActivation;
-const RegisterComponent<ParticleActivationEffect> RegisteredParticles;
+const RegisterComponent<ActivationEffect> ActivationEffectRegistered;
+const RegisterComponent<ParticleActivationEffect> ParticleActivationEffectRegistered;
 }
 
 void ActivationEffect::Describe(Fields<ActivationEffect>& fields)

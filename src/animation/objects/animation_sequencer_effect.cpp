@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AnimationSequencerEffect> Registered;
+const RegisterComponent<AnimationSequencerEffect> AnimationSequencerEffectRegistered;
 }
 
 void AnimationSequencerEffect::Describe(Fields<AnimationSequencerEffect>& fields)

@@ -6,9 +6,9 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BoolAnimatorEffect> RegisteredBool;
-const RegisterComponent<TriggerAnimatorEffect> RegisteredTrigger;
-const RegisterComponent<AnimationEffect> RegisteredAnimation;
+const RegisterComponent<BoolAnimatorEffect> BoolAnimatorEffectRegistered;
+const RegisterComponent<TriggerAnimatorEffect> TriggerAnimatorEffectRegistered;
+const RegisterComponent<AnimationEffect> AnimationEffectRegistered;
 }
 
 void BaseAnimatorEffect::Describe(Fields<BaseAnimatorEffect>& fields)

@@ -4,8 +4,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<ScaleByCurveEffect> RegisteredScale;
-const RegisterComponent<MaterialFloatPropertyByCurveEffect> RegisteredMaterial;
+const RegisterComponent<ScaleByCurveEffect> ScaleByCurveEffectRegistered;
+const RegisterComponent<MaterialFloatPropertyByCurveEffect> MaterialFloatPropertyByCurveEffectRegistered;
 }
 
 void BaseAnimationByCurveEffect::Describe(Fields<BaseAnimationByCurveEffect>& fields)

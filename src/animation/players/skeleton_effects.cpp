@@ -6,8 +6,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SpineResetAnimationEffect> RegisteredReset;
-const RegisterComponent<SpineSetAnimationEffect> RegisteredSet;
+const RegisterComponent<SpineResetAnimationEffect> SpineResetAnimationEffectRegistered;
+const RegisterComponent<SpineSetAnimationEffect> SpineSetAnimationEffectRegistered;
 }
 
 void SkeletonEffect::Describe(Fields<SkeletonEffect>& fields)

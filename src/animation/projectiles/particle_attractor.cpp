@@ -9,7 +9,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<ParticleAttractor> Registered;
+const RegisterComponent<ParticleAttractor> ParticleAttractorRegistered;
 }
 
 void ParticleAttractor::Describe(Fields<ParticleAttractor>& fields)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<ParticleLifetimeTracker> Registered;
+const RegisterComponent<ParticleLifetimeTracker> ParticleLifetimeTrackerRegistered;
 }
 
 void ParticleLifetimeTracker::Describe(Fields<ParticleLifetimeTracker>& fields)

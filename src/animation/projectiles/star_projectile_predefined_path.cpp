@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<StarProjectilePredefinedPath> Registered;
+const RegisterComponent<StarProjectilePredefinedPath> StarProjectilePredefinedPathRegistered;
 }
 
 void StarProjectilePredefinedPath::Describe(Fields<StarProjectilePredefinedPath>& fields)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<TweenPathProjectileView> Registered;
+const RegisterComponent<TweenPathProjectileView> TweenPathProjectileViewRegistered;
 }
 
 void TweenPathProjectileView::Describe(Fields<TweenPathProjectileView>& fields)

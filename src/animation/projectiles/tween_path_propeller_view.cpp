@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<TweenPathPropellerView> Registered;
+const RegisterComponent<TweenPathPropellerView> TweenPathPropellerViewRegistered;
 constexpr float TiltToTheRight = -10;
 }
 

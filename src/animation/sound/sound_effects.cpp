@@ -7,9 +7,9 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SoundEffect> RegisteredSound;
-const RegisterComponent<RandomSoundEffect> RegisteredRandom;
-const RegisterComponent<AudioMixerChangeVolumeEffect> RegisteredVolume;
+const RegisterComponent<SoundEffect> SoundEffectRegistered;
+const RegisterComponent<RandomSoundEffect> RandomSoundEffectRegistered;
+const RegisterComponent<AudioMixerChangeVolumeEffect> AudioMixerChangeVolumeEffectRegistered;
 }
 
 void BaseSoundEffect::Awake()

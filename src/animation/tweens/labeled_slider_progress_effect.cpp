@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LabeledSliderProgressEffect> Registered;
+const RegisterComponent<LabeledSliderProgressEffect> LabeledSliderProgressEffectRegistered;
 }
 
 const LabeledSliderProgressEffect::Format LabeledSliderProgressEffect::DefaultFormatter = [](float current, float)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<PositionShakeTweenEffect> Registered;
+const RegisterComponent<PositionShakeTweenEffect> PositionShakeTweenEffectRegistered;
 constexpr float Jitter = 0.1f;
 }
 

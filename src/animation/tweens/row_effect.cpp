@@ -6,8 +6,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AdvancedScaleEffect> RegisteredScale;
-const RegisterComponent<AdvancedSpriteFadeEffect> RegisteredFade;
+const RegisterComponent<AdvancedScaleEffect> AdvancedScaleEffectRegistered;
+const RegisterComponent<AdvancedSpriteFadeEffect> AdvancedSpriteFadeEffectRegistered;
 
 const SceneObject& ObjectOf(const SceneObject& object)
 {

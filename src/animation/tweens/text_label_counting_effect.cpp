@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<TextLabelCountingEffect> Registered;
+const RegisterComponent<TextLabelCountingEffect> TextLabelCountingEffectRegistered;
 }
 
 void TextLabelCountingEffect::Describe(Fields<TextLabelCountingEffect>& fields)

@@ -4,12 +4,12 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<CanvasGroupFadeEffect> RegisteredGroupFade;
-const RegisterComponent<ImageFadeEffect> RegisteredImageFade;
-const RegisterComponent<SpriteFadeEffect> RegisteredSpriteFade;
-const RegisterComponent<ImageColorTweenEffect> RegisteredImageColor;
-const RegisterComponent<SpriteColorTweenEffect> RegisteredSpriteColor;
-const RegisterComponent<TextColorTweenEffect> RegisteredTextColor;
+const RegisterComponent<CanvasGroupFadeEffect> CanvasGroupFadeEffectRegistered;
+const RegisterComponent<ImageFadeEffect> ImageFadeEffectRegistered;
+const RegisterComponent<SpriteFadeEffect> SpriteFadeEffectRegistered;
+const RegisterComponent<ImageColorTweenEffect> ImageColorTweenEffectRegistered;
+const RegisterComponent<SpriteColorTweenEffect> SpriteColorTweenEffectRegistered;
+const RegisterComponent<TextColorTweenEffect> TextColorTweenEffectRegistered;
 }
 
 void CanvasGroupFadeEffect::Describe(Fields<CanvasGroupFadeEffect>& fields)

@@ -4,12 +4,12 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<ScaleEffect> RegisteredScale;
-const RegisterComponent<MoveEffect> RegisteredMove;
-const RegisterComponent<MoveEffectTransform> RegisteredMoveTransform;
-const RegisterComponent<MoveByEffect> RegisteredMoveBy;
-const RegisterComponent<MoveEffectRectTransform> RegisteredMoveRect;
-const RegisterComponent<RotationEffect> RegisteredRotation;
+const RegisterComponent<ScaleEffect> ScaleEffectRegistered;
+const RegisterComponent<MoveEffect> MoveEffectRegistered;
+const RegisterComponent<MoveEffectTransform> MoveEffectTransformRegistered;
+const RegisterComponent<MoveByEffect> MoveByEffectRegistered;
+const RegisterComponent<MoveEffectRectTransform> MoveEffectRectTransformRegistered;
+const RegisterComponent<RotationEffect> RotationEffectRegistered;
 }
 
 template <class Value>

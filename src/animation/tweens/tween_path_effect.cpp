@@ -6,8 +6,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<TweenPathComponent> RegisteredPath;
-const RegisterComponent<TweenPathEffect> RegisteredEffect;
+const RegisterComponent<TweenPathComponent> TweenPathComponentRegistered;
+const RegisterComponent<TweenPathEffect> TweenPathEffectRegistered;
 }
 
 // ---- TweenPathComponent

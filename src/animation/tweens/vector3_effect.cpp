@@ -4,10 +4,10 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<RectTransformScaleProvider> RegisteredScale;
-const RegisterComponent<RectTransformSizeDeltaProvider> RegisteredSize;
-const RegisterComponent<ImagePixelsPerUnitMultiplierXProvider> RegisteredImage;
-const RegisterComponent<Vector3Effect> RegisteredEffect;
+const RegisterComponent<RectTransformScaleProvider> RectTransformScaleProviderRegistered;
+const RegisterComponent<RectTransformSizeDeltaProvider> RectTransformSizeDeltaProviderRegistered;
+const RegisterComponent<ImagePixelsPerUnitMultiplierXProvider> ImagePixelsPerUnitMultiplierXProviderRegistered;
+const RegisterComponent<Vector3Effect> Vector3EffectRegistered;
 }
 
 void RectTransformScaleProvider::Describe(Fields<RectTransformScaleProvider>& fields)

@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Animator> Registered;
+const RegisterComponent<Animator> AnimatorRegistered;
 }
 
 void Animator::State::Describe(Fields<State>& fields)

@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<ClipPlayer> Registered;
+const RegisterComponent<ClipPlayer> ClipPlayerRegistered;
 }
 
 void ClipPlayer::Describe(Fields<ClipPlayer>& fields)

@@ -7,7 +7,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Skeleton> Registered;
+const RegisterComponent<Skeleton> SkeletonRegistered;
 }
 
 void Skeleton::Describe(Fields<Skeleton>& fields)

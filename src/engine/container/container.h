@@ -363,7 +363,7 @@ struct Parameter<WithId<P, Id>>
 };
 
 // In a class's .cpp file, so that data can choose it by its name:
-//     const RegisterNamed<ILevelCondition, LevelPassedCondition> Registered;
+//     const RegisterNamed<ILevelCondition, LevelPassedCondition> LevelPassedConditionRegistered;
 template <class Interface, class T>
 class RegisterNamed
 {

@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Body> Registered;
+const RegisterComponent<Body> BodyRegistered;
 constexpr int MostBouncesInAFrame = 8;
 }
 

@@ -7,8 +7,8 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<CircleCollider> RegisteredCircle;
-const RegisterComponent<BoxCollider> RegisteredBox;
+const RegisterComponent<CircleCollider> CircleColliderRegistered;
+const RegisterComponent<BoxCollider> BoxColliderRegistered;
 constexpr float Never = std::numeric_limits<float>::infinity();
 
 std::vector<Collider*> Working;

@@ -18,7 +18,7 @@ struct ComponentType;
 //
 // A component's .cpp file registers it, so that templates can name it, and lists the fields that they may set:
 //
-//     const RegisterComponent<Spinner> Registered;      // component_type.h
+//     const RegisterComponent<Spinner> SpinnerRegistered;      // component_type.h
 //     void Spinner::Describe(Fields<Spinner>& fields) { fields("speed", &Spinner::_speed); }
 class Component
 {

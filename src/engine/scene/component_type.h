@@ -25,7 +25,7 @@ struct ComponentType
     static void Register(const ComponentType& type);
 };
 
-// One in each component's .cpp file: const RegisterComponent<Spinner> Registered;
+// One in each component's .cpp file: const RegisterComponent<Spinner> SpinnerRegistered;
 template <class T>
 class RegisterComponent
 {

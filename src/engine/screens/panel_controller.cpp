@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<PanelController> Registered;
+const RegisterComponent<PanelController> PanelControllerRegistered;
 }
 
 void PanelController::Describe(Fields<PanelController>& fields)

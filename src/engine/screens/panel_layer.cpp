@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<PanelLayer> Registered;
+const RegisterComponent<PanelLayer> PanelLayerRegistered;
 }
 
 void PanelLayer::Describe(Fields<PanelLayer>& fields)

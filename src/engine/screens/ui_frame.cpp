@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<UIFrame> Registered;
+const RegisterComponent<UIFrame> UIFrameRegistered;
 }
 
 Canvas& UIFrame::MainCanvas() const

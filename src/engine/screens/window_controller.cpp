@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<WindowController> Registered;
+const RegisterComponent<WindowController> WindowControllerRegistered;
 }
 
 void WindowController::Describe(Fields<WindowController>& fields)

@@ -7,7 +7,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<WindowLayer> Registered;
+const RegisterComponent<WindowLayer> WindowLayerRegistered;
 constexpr float SecondsToDarken = 0.2f;
 }
 

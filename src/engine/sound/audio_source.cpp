@@ -7,7 +7,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<AudioSource> Registered;
+const RegisterComponent<AudioSource> AudioSourceRegistered;
 }
 
 void AudioSource::Describe(Fields<AudioSource>& fields)

@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<TweenSequencer> Registered;
+const RegisterComponent<TweenSequencer> TweenSequencerRegistered;
 
 Tween MakeTween(const TweenStep& step)
 {

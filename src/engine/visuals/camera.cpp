@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Camera> Registered;
+const RegisterComponent<Camera> CameraRegistered;
 std::vector<Camera*> Working;
 }
 

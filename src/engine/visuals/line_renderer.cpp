@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<LineRenderer> Registered;
+const RegisterComponent<LineRenderer> LineRendererRegistered;
 constexpr float MiddleWidth = 0.4f; // of the whole
 constexpr float LeastSpacing = 0.02f;
 }

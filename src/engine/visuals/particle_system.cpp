@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<ParticleSystem> Registered;
+const RegisterComponent<ParticleSystem> ParticleSystemRegistered;
 
 template <class T>
 void ReadPoints(const Json& json, OverLife<T>& value)

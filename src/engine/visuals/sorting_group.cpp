@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<SortingGroup> Registered;
+const RegisterComponent<SortingGroup> SortingGroupRegistered;
 }
 
 void SortingGroup::Describe(Fields<SortingGroup>& fields)

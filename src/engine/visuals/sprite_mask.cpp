@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<SpriteMask> Registered;
+const RegisterComponent<SpriteMask> SpriteMaskRegistered;
 }
 
 void SpriteMask::Describe(Fields<SpriteMask>& fields)

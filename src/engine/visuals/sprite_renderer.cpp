@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<SpriteRenderer> Registered;
+const RegisterComponent<SpriteRenderer> SpriteRendererRegistered;
 }
 
 void SpriteRenderer::Describe(Fields<SpriteRenderer>& fields)

@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Button> Registered;
+const RegisterComponent<Button> ButtonRegistered;
 }
 
 void Button::Describe(Fields<Button>& fields)

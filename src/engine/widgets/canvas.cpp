@@ -7,7 +7,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Canvas> Registered;
+const RegisterComponent<Canvas> CanvasRegistered;
 constexpr float UsualCameraSize = Canvas::UsualSize.y / Canvas::UnitsPerWorldUnit / 2;
 }
 

@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<CanvasGroup> Registered;
+const RegisterComponent<CanvasGroup> CanvasGroupRegistered;
 }
 
 void CanvasGroup::Describe(Fields<CanvasGroup>& fields)

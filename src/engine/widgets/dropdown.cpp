@@ -7,7 +7,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Dropdown> Registered;
+const RegisterComponent<Dropdown> DropdownRegistered;
 }
 
 void Dropdown::Describe(Fields<Dropdown>& fields)

@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<HoleOverlay> Registered;
+const RegisterComponent<HoleOverlay> HoleOverlayRegistered;
 }
 
 void HoleOverlay::Describe(Fields<HoleOverlay>& fields)

@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Image> Registered;
+const RegisterComponent<Image> ImageRegistered;
 }
 
 void Image::Describe(Fields<Image>& fields)

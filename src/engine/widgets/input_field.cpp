@@ -10,7 +10,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<InputField> Registered;
+const RegisterComponent<InputField> InputFieldRegistered;
 constexpr float RepeatDelay = 0.4f; // a held key strikes again after this time,
 constexpr float RepeatTime = 0.04f; // and then each time this has passed
 constexpr float CaretWidth = 4;

@@ -7,7 +7,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Label> Registered;
+const RegisterComponent<Label> LabelRegistered;
 constexpr float Unlimited = 1e6f;
 }
 

@@ -9,9 +9,9 @@ namespace engine
 namespace
 {
 const RegisterComponent<ContentSize> ContentSizeRegistered;
-const RegisterComponent<HorizontalLayout> HorizontalRegistered;
-const RegisterComponent<VerticalLayout> VerticalRegistered;
-const RegisterComponent<GridLayout> GridRegistered;
+const RegisterComponent<HorizontalLayout> HorizontalLayoutRegistered;
+const RegisterComponent<VerticalLayout> VerticalLayoutRegistered;
+const RegisterComponent<GridLayout> GridLayoutRegistered;
 
 // How much of the spare room lies before what is aligned.
 float Before(HorizontalAlign align)

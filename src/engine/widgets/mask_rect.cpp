@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<MaskRect> Registered;
+const RegisterComponent<MaskRect> MaskRectRegistered;
 }
 
 void MaskRect::BeginDraw(Painter& painter)

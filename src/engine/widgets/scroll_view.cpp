@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<ScrollView> Registered;
+const RegisterComponent<ScrollView> ScrollViewRegistered;
 
 constexpr float Glide = 0.135f;         // part of the speed that is left after a second
 constexpr float Pull = 12;              // of the spring at the ends

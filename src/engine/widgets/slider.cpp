@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-const RegisterComponent<Slider> Registered;
+const RegisterComponent<Slider> SliderRegistered;
 
 void Anchor(const Ref<SceneObject>& object, std::optional<float> left, float right)
 {

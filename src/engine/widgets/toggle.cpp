@@ -5,7 +5,7 @@ namespace engine
 namespace
 {
 const RegisterComponent<Toggle> ToggleRegistered;
-const RegisterComponent<ToggleGroup> GroupRegistered;
+const RegisterComponent<ToggleGroup> ToggleGroupRegistered;
 }
 
 void Toggle::Describe(Fields<Toggle>& fields)

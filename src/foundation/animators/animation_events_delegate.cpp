@@ -7,7 +7,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AnimationEventsDelegate> Registered;
+const RegisterComponent<AnimationEventsDelegate> AnimationEventsDelegateRegistered;
 }
 
 void AnimationEventsDelegate::Describe(Fields<AnimationEventsDelegate>& fields)

@@ -7,9 +7,9 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AnimatorOnAwakePlayer> PlayerRegistered;
-const RegisterComponent<FromRandomFrameAnimatorOnAwakePlayer> RandomPlayerRegistered;
-const RegisterComponent<StatePlayedNotifier> NotifierRegistered;
+const RegisterComponent<AnimatorOnAwakePlayer> AnimatorOnAwakePlayerRegistered;
+const RegisterComponent<FromRandomFrameAnimatorOnAwakePlayer> FromRandomFrameAnimatorOnAwakePlayerRegistered;
+const RegisterComponent<StatePlayedNotifier> StatePlayedNotifierRegistered;
 }
 
 Task<> PlayTillStateChangeAsync(Animator& animator, std::string stateName, CancellationToken token)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<InputInstaller> Registered;
+const RegisterComponent<InputInstaller> InputInstallerRegistered;
 
 #if defined(__ANDROID__) || defined(__IPHONEOS__)
 using PlatformInput = MobileInput;

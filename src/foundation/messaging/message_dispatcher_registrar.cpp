@@ -8,7 +8,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<MessageDispatcherRegistrar> Registered;
+const RegisterComponent<MessageDispatcherRegistrar> MessageDispatcherRegistrarRegistered;
 }
 
 void MessageDispatcherRegistrar::AddAutoDisposedListener(SceneObject& object, std::string messageType, Handler handler)

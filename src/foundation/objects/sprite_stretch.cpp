@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SpriteStretch> Registered;
+const RegisterComponent<SpriteStretch> SpriteStretchRegistered;
 }
 
 void SpriteStretch::Describe(Fields<SpriteStretch>& fields)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, SoundInstaller> Registered;
+const RegisterNamed<IInstaller, SoundInstaller> SoundInstallerRegistered;
 }
 
 void SoundInstaller::InstallBindings(Container& container)

@@ -7,7 +7,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SoundObject> Registered;
+const RegisterComponent<SoundObject> SoundObjectRegistered;
 }
 
 Task<> SoundObject::Play(AudioClip clip, CancellationToken cancellationToken)

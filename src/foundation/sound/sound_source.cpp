@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SoundSource> Registered;
+const RegisterComponent<SoundSource> SoundSourceRegistered;
 }
 
 void SoundSource::Describe(Fields<SoundSource>& fields)

@@ -10,7 +10,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BubblePopEffect> Registered;
+const RegisterComponent<BubblePopEffect> BubblePopEffectRegistered;
 }
 
 void BubblePopEffect::Describe(Fields<BubblePopEffect>& fields)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<PopEffect> Registered;
+const RegisterComponent<PopEffect> PopEffectRegistered;
 }
 
 void PopEffect::Describe(Fields<PopEffect>& fields)

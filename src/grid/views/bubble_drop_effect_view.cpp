@@ -11,7 +11,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BubbleDropEffectView> Registered;
+const RegisterComponent<BubbleDropEffectView> BubbleDropEffectViewRegistered;
 }
 
 PoolSetup<BubbleDropEffectView> BubbleDropEffectView::TenReady()

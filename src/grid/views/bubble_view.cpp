@@ -12,7 +12,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BubbleView> Registered;
+const RegisterComponent<BubbleView> BubbleViewRegistered;
 }
 
 void BubbleView::Construct(const BubbleSettings& settings, GridItemId id)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SpriteColorBubble> Registered;
+const RegisterComponent<SpriteColorBubble> SpriteColorBubbleRegistered;
 }
 
 void SpriteColorBubble::ChangeColorFromType(const Colors&)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<MaxRowsIndicatorView> Registered;
+const RegisterComponent<MaxRowsIndicatorView> MaxRowsIndicatorViewRegistered;
 }
 
 void MaxRowsIndicatorView::Describe(Fields<MaxRowsIndicatorView>& fields)

@@ -8,7 +8,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<TimeSpanLevelFailPanelView> Registered;
+const RegisterComponent<TimeSpanLevelFailPanelView> TimeSpanLevelFailPanelViewRegistered;
 }
 
 void TimeSpanLevelFailPanelView::Describe(Fields<TimeSpanLevelFailPanelView>& fields)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<CoinsGoal> Registered;
+const RegisterComponent<CoinsGoal> CoinsGoalRegistered;
 }
 
 void CoinsGoal::Describe(Fields<CoinsGoal>& fields)

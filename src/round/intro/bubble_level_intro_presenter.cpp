@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LevelCurtain> Registered;
+const RegisterComponent<LevelCurtain> LevelCurtainRegistered;
 constexpr float OpeningSeconds = 0.35f;
 constexpr float ClosingSeconds = 0.2f;
 constexpr float DropSeconds = 0.7f;

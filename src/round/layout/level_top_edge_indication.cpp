@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LevelTopEdgeIndicationView> Registered;
+const RegisterComponent<LevelTopEdgeIndicationView> LevelTopEdgeIndicationViewRegistered;
 }
 
 void LevelTopEdgeIndicationView::Describe(Fields<LevelTopEdgeIndicationView>& fields)

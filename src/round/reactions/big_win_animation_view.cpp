@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BigWinAnimationView> Registered;
+const RegisterComponent<BigWinAnimationView> BigWinAnimationViewRegistered;
 }
 
 void BigWinAnimationView::ShowBigWin()

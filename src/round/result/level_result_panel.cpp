@@ -8,7 +8,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LevelResultPanel> Registered;
+const RegisterComponent<LevelResultPanel> LevelResultPanelRegistered;
 constexpr float AppearSeconds = 0.35f;
 }
 

@@ -19,7 +19,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, BubblesGameSettingsInstaller> Registered;
+const RegisterNamed<IInstaller, BubblesGameSettingsInstaller> BubblesGameSettingsInstallerRegistered;
 }
 
 void BubblesGameSettingsInstaller::InstallBindings(Container& container)

@@ -39,10 +39,10 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, BubbleLevelVoInstaller> BubbleLevelVoRegistered;
-const RegisterNamed<IInstaller, LevelInstaller> LevelRegistered;
-const RegisterNamed<IInstaller, BubblesLevelInstaller> BubblesLevelRegistered;
-const RegisterNamed<IInstaller, DynamicLevelRewardInstaller> DynamicLevelRewardRegistered;
+const RegisterNamed<IInstaller, BubbleLevelVoInstaller> BubbleLevelVoInstallerRegistered;
+const RegisterNamed<IInstaller, LevelInstaller> LevelInstallerRegistered;
+const RegisterNamed<IInstaller, BubblesLevelInstaller> BubblesLevelInstallerRegistered;
+const RegisterNamed<IInstaller, DynamicLevelRewardInstaller> DynamicLevelRewardInstallerRegistered;
 
 // What the scene's file holds is bound as it stands there.
 template <class T, class... Interfaces>

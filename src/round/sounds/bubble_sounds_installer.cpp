@@ -12,7 +12,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, BubbleSoundsInstaller> Registered;
+const RegisterNamed<IInstaller, BubbleSoundsInstaller> BubbleSoundsInstallerRegistered;
 }
 
 void BubbleSoundsInstaller::InstallBindings(Container& container)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AttractingCoins> Registered;
+const RegisterComponent<AttractingCoins> AttractingCoinsRegistered;
 }
 
 void AttractingCoins::Describe(Fields<AttractingCoins>& fields)

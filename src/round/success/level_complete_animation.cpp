@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LevelCompleteAnimation> Registered;
+const RegisterComponent<LevelCompleteAnimation> LevelCompleteAnimationRegistered;
 constexpr float BannerSeconds = 0.45f;
 constexpr float LingerSeconds = 1; // the last coins arrive
 }

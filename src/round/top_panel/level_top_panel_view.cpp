@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<LevelTopPanelView> Registered;
+const RegisterComponent<LevelTopPanelView> LevelTopPanelViewRegistered;
 }
 
 void LevelTopPanelView::Describe(Fields<LevelTopPanelView>& fields)

@@ -10,7 +10,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AimHelperView> Registered;
+const RegisterComponent<AimHelperView> AimHelperViewRegistered;
 }
 
 void AimHelper::InitializeLevel()

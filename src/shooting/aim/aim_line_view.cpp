@@ -8,7 +8,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AimLineView> Registered;
+const RegisterComponent<AimLineView> AimLineViewRegistered;
 // A shorter last piece isn't worth its corner.
 constexpr float ShortestLastPiece = 0.85f;
 }

@@ -10,7 +10,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, AimInstaller> Registered;
+const RegisterNamed<IInstaller, AimInstaller> AimInstallerRegistered;
 }
 
 void AimInstaller::InstallBindings(Container& container)

@@ -15,7 +15,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, BubbleShooterComponentInstaller> Registered;
+const RegisterNamed<IInstaller, BubbleShooterComponentInstaller> BubbleShooterComponentInstallerRegistered;
 }
 
 void BubbleShooterComponentInstaller::InstallBindings(Container& container)

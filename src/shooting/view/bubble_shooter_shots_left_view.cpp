@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BubbleShooterShotsLeftView> Registered;
+const RegisterComponent<BubbleShooterShotsLeftView> BubbleShooterShotsLeftViewRegistered;
 }
 
 void BubbleShooterShotsLeftView::Describe(Fields<BubbleShooterShotsLeftView>& fields)

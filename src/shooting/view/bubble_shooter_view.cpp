@@ -14,7 +14,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BubbleShooterView> Registered;
+const RegisterComponent<BubbleShooterView> BubbleShooterViewRegistered;
 constexpr float WaitingBubbleScale = 0.8f;
 }
 

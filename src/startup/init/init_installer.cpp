@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, InitInstaller> Registered;
+const RegisterNamed<IInstaller, InitInstaller> InitInstallerRegistered;
 }
 
 void InitInstaller::InstallBindings(Container& container)

@@ -7,7 +7,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<CameraInstaller> Registered;
+const RegisterComponent<CameraInstaller> CameraInstallerRegistered;
 }
 
 void CameraInstaller::Describe(Fields<CameraInstaller>& fields)

@@ -4,8 +4,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<CanvasCameraAssigner> AssignerRegistered;
-const RegisterComponent<MainCameraIntoCanvasAssigner> MainAssignerRegistered;
+const RegisterComponent<CanvasCameraAssigner> CanvasCameraAssignerRegistered;
+const RegisterComponent<MainCameraIntoCanvasAssigner> MainCameraIntoCanvasAssignerRegistered;
 }
 
 void CanvasCameraAssigner::Describe(Fields<CanvasCameraAssigner>& fields)

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<FadeEffectView> Registered;
+const RegisterComponent<FadeEffectView> FadeEffectViewRegistered;
 }
 
 void FadeEffectView::Describe(Fields<FadeEffectView>& fields)

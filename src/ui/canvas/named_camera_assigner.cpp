@@ -7,7 +7,7 @@ namespace velmora::Lantrel
 {
 namespace
 {
-const RegisterComponent<CanvasCameraAssigner> Registered;
+const RegisterComponent<CanvasCameraAssigner> CanvasCameraAssignerRegistered;
 }
 
 void CanvasCameraAssigner::Describe(Fields<CanvasCameraAssigner>& fields)

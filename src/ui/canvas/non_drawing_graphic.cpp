@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<NonDrawingGraphic> Registered;
+const RegisterComponent<NonDrawingGraphic> NonDrawingGraphicRegistered;
 }
 
 void NonDrawingGraphic::Describe(Fields<NonDrawingGraphic>& fields)

@@ -6,8 +6,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<PointerDownHandler> DownRegistered;
-const RegisterComponent<PointerUpHandler> UpRegistered;
+const RegisterComponent<PointerDownHandler> PointerDownHandlerRegistered;
+const RegisterComponent<PointerUpHandler> PointerUpHandlerRegistered;
 
 void InvokeAll(const AuthoredEvent& event)
 {

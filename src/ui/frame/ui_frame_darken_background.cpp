@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<UIFrameDarkenBackground> Registered;
+const RegisterComponent<UIFrameDarkenBackground> UIFrameDarkenBackgroundRegistered;
 }
 
 void UIFrameDarkenBackground::Describe(Fields<UIFrameDarkenBackground>& fields)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<UIFrameScreensComponentInstaller> Registered;
+const RegisterComponent<UIFrameScreensComponentInstaller> UIFrameScreensComponentInstallerRegistered;
 }
 
 void UIFrameScreensRegistrar::Initialize()

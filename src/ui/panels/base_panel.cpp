@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BasePanel> Registered;
+const RegisterComponent<BasePanel> BasePanelRegistered;
 }
 
 void BasePanel::Describe(Fields<BasePanel>& fields)

@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AnimationFrameworkTransitionComponent> Registered;
+const RegisterComponent<AnimationFrameworkTransitionComponent> AnimationFrameworkTransitionComponentRegistered;
 }
 
 void AnimationFrameworkTransitionComponent::Describe(Fields<AnimationFrameworkTransitionComponent>& fields)

@@ -7,7 +7,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<ScaleScreenTransition> Registered;
+const RegisterComponent<ScaleScreenTransition> ScaleScreenTransitionRegistered;
 constexpr float FirstHeight = 0.02f;
 }
 

@@ -6,7 +6,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<SlideScreenTransition> Registered;
+const RegisterComponent<SlideScreenTransition> SlideScreenTransitionRegistered;
 }
 
 void SlideScreenTransition::Describe(Fields<SlideScreenTransition>& fields)

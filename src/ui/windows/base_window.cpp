@@ -4,7 +4,7 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<BaseWindow> Registered;
+const RegisterComponent<BaseWindow> BaseWindowRegistered;
 }
 
 void BaseWindow::Describe(Fields<BaseWindow>& fields)
