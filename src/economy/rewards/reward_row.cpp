@@ -72,7 +72,10 @@ Task<> RewardRow::HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTarget
     std::vector<AnyTask> flights;
     for (auto& [goodsType, slot] : std::exchange(_shown, {}))
         if (slot)
+        {
+            slot->DisappearEffect().SetStartDelaySeconds(_delayBetween * static_cast<float>(flights.size()));
             flights.push_back(HideAsync(slot, goodsType, TargetOf(goodsType, targets, slot->Object().Position())));
+        }
     return WhenEveryOne(std::move(flights));
 }
 

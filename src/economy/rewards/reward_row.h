@@ -23,7 +23,7 @@ public:
     // In place of those there were. A reward that can't be shown is logged and left out.
     void ShowRewards(std::vector<TaskProgressionGoodsPayload> rewards,
                      const ITasksProgressionRewardItemViewProvider& views);
-    // They all fly at once. One whose place isn't known vanishes where it is. Ends when all are gone.
+    // One after another they fly. One whose place isn't known vanishes where it is. Ends when all are gone.
     Task<> HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTargetsProvider& targets);
 
 protected:
@@ -40,7 +40,7 @@ private:
     };
     Template<TasksProgressionRewardItemViewPlaceholder> _slot{"RewardPlaceholder"};
     std::size_t _mostInARow = 4;
-    float _delayBetween = 0.08f; // they pop up one shortly after the other
+    float _delayBetween = 0.08f; // they come and go one shortly after the other
     std::vector<Shown> _shown;
 };
 }

@@ -15,6 +15,7 @@ public:
     Ref<SceneObject> Target;
 
     Effect& AppearEffect() const { return *_appearEffect; }
+    Effect& DisappearEffect() const { return *_disappearEffect; }
     // Both end with their effects.
     Task<> AppearAsync(Ref<SceneObject> target);
     Task<> DisappearAsync(Vec2 target);
