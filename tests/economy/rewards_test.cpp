@@ -48,6 +48,11 @@ protected:
         FrameLoop::Play(1);
     }
 
+    TasksProgressionRewardItemViewPlaceholder& SlotAt(int index)
+    {
+        return row.Object().Child(index).Require<TasksProgressionRewardItemViewPlaceholder>();
+    }
+
     TasksProgressionRewardItemViewProvider views{FindSettings<RewardItemViews>("reward_item_views")->Entries};
     SceneObject& popup = SceneObject::Create("Popup", &frame->Object());
     RewardRow& row = Instantiate("RewardRow", &popup).Require<RewardRow>();
@@ -111,8 +116,7 @@ TEST_F(RewardsOnScreen, AnyNumberStandsInTheMiddle)
 TEST_F(RewardsOnScreen, EachArrivesWhateverHappensToThePopup)
 {
     Show({{"Coins", 1}, {"TournamentTickets", 1}});
-    auto* slot = row.Object().Child(0).Get<TasksProgressionRewardItemViewPlaceholder>();
-    Ref<SceneObject> coins = slot->Target;
+    Ref<SceneObject> coins = SlotAt(0).Target;
     Vec2 start = coins->Position();
     auto flight = row.HideRewardsAsync(targets);
     FrameLoop::Play(0.4);
@@ -139,12 +143,21 @@ TEST_F(RewardsOnScreen, WhatCantBeShownOrHasNoPlaceHoldsNothingUp)
     EXPECT_TRUE(flight.IsSuccessful());
     EXPECT_EQ(Written(), "UnlimitedLives Coins ");
     EXPECT_THAT(Problems(), testing::HasSubstr("nowhere"));
+
+    Show({{"Coins", 1}});
+    SlotAt(0).Object().Find("Flying/Disappear/Move")->Require<Effect>().SetStartDelaySeconds(1000);
+    ASSERT_EQ(row.Object().ChildCount(), 1) << "in place of those before";
+    flight = row.HideRewardsAsync(targets);
+    FrameLoop::Play(6);
+    EXPECT_TRUE(flight.IsSuccessful()) << "though its effect doesn't end";
+    EXPECT_EQ(Written(), "Coins ");
+    EXPECT_THAT(Problems(), testing::HasSubstr("still on its way"));
 }
 
 TEST_F(RewardsOnScreen, ASlotsNextFlightBeginsWhereTheLastEnded)
 {
     Show({{"Coins", 1}});
-    auto& slot = *row.Object().Child(0).Get<TasksProgressionRewardItemViewPlaceholder>();
+    auto& slot = SlotAt(0);
     auto fly = [&](Vec2 target)
     {
         auto flight = slot.DisappearAsync(target);

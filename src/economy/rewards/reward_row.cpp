@@ -9,6 +9,8 @@ namespace
 {
 const RegisterComponent<RewardRow> RewardRowRegistered;
 
+constexpr double LongestFlight = 5;
+
 Vec2 TargetOf(const std::string& goodsType, ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
               Vec2 otherwise)
 {
@@ -37,14 +39,15 @@ std::size_t RewardRow::RowLength(const Children& children) const
     return (children.size() + rows - 1) / rows;
 }
 
-void RewardRow::ShowRewards(std::vector<TaskProgressionGoodsPayload> rewards,
+void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
                             const ITasksProgressionRewardItemViewProvider& views)
 {
-    for (auto& shown : std::exchange(_shown, {}))
-        if (shown.slot)
+    _shown.clear();
+    for (auto* child : Object().Children())
+        if (child->Get<TasksProgressionRewardItemViewPlaceholder>())
         {
-            shown.slot->Object().SetActive(false);
-            shown.slot->Object().Destroy();
+            child->SetActive(false);
+            child->Destroy();
         }
     for (auto& reward : rewards)
         try
@@ -84,7 +87,12 @@ Task<> RewardRow::HideAsync(Ref<TasksProgressionRewardItemViewPlaceholder> slot,
     Ref<SceneObject> item = slot->Target;
     try
     {
-        co_await slot->DisappearAsync(target);
+        if (!co_await EndsWithin(slot->DisappearAsync(target), LongestFlight))
+            LogError("A reward was still on its way after {} seconds", LongestFlight);
+    }
+    catch (const OperationCancelled&)
+    {
+        // The scene ended.
     }
     catch (const std::exception& error)
     {

@@ -21,7 +21,7 @@ public:
     Event<std::string> RewardCollected;
 
     // In place of those there were. A reward that can't be shown is logged and left out.
-    void ShowRewards(std::vector<TaskProgressionGoodsPayload> rewards,
+    void ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
                      const ITasksProgressionRewardItemViewProvider& views);
     // One after another they fly. One whose place isn't known vanishes where it is. Ends when all are gone.
     Task<> HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTargetsProvider& targets);

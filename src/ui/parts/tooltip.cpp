@@ -25,13 +25,13 @@ Side SideOf(TooltipSide side)
     switch (side)
     {
     case TooltipSide::Above:
-        return {{0, 1}, 0, 15};
+        return {{0, 1}, 0, 14};
     case TooltipSide::Below:
         return {{0, -1}, 180, 9};
     case TooltipSide::Left:
-        return {{-1, 0}, 90, 10};
+        return {{-1, 0}, 90, 14};
     case TooltipSide::Right:
-        return {{1, 0}, 270, 10};
+        return {{1, 0}, 270, 14};
     }
     throw std::out_of_range("A tooltip has four sides");
 }
