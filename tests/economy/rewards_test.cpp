@@ -35,6 +35,17 @@ struct Targets : ITasksProgressionCheckpointReachedPopupTargetsProvider
     static constexpr Vec2 Place{3, 8};
 };
 
+TEST(Rewards, FlyToWhereTheLobbyShowsTheirKind)
+{
+    struct : IGoodsTargetsProvider
+    {
+        Vec2 GetTargetPosition(GoodsType goodsType) override { return {static_cast<float>(goodsType), 0}; }
+    } lobby;
+    TasksProgressionCheckpointReachedPopupTargetsProvider targets{Lazy<IGoodsTargetsProvider>(lobby)};
+    EXPECT_EQ(targets.GetTargetPosition("TournamentTickets"), Vec2(7, 0));
+    EXPECT_THROW(targets.GetTargetPosition("tickets"), std::invalid_argument);
+}
+
 class RewardsOnScreen : public Stage
 {
 protected:
