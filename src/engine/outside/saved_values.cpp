@@ -4,6 +4,7 @@
 
 #include <sqlite3.h>
 
+#include <cstring>
 #include <limits>
 #include <stdexcept>
 
@@ -15,18 +16,24 @@ class DatabaseError : public std::runtime_error
 {
 public:
     DatabaseError(sqlite3* database, int code)
-        : std::runtime_error(fmt::format("{} ({})", database ? sqlite3_errmsg(database) : "out of memory", code))
+        : std::runtime_error(fmt::format("{} ({})", Explain(database), code))
         , _code(code & 0xFF)
     {
     }
     bool IsInUse() const { return _code == SQLITE_BUSY || _code == SQLITE_LOCKED; }
-    // A full disk, for one, says nothing against the file.
-    bool IsDamaged() const
-    {
-        return _code == SQLITE_NOTADB || _code == SQLITE_CORRUPT || _code == SQLITE_CANTOPEN || _code == SQLITE_ERROR;
-    }
+    // A full disk or a missing permission, for two, say nothing against the file.
+    bool IsDamaged() const { return _code == SQLITE_NOTADB || _code == SQLITE_CORRUPT || _code == SQLITE_ERROR; }
 
 private:
+    static std::string Explain(sqlite3* database)
+    {
+        if (!database)
+            return "out of memory";
+        std::string text = sqlite3_errmsg(database);
+        int reason = sqlite3_errcode(database) == SQLITE_CANTOPEN ? sqlite3_system_errno(database) : 0;
+        return reason ? text + ": " + std::strerror(reason) : text;
+    }
+
     int _code;
 };
 
