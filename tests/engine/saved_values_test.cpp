@@ -140,7 +140,7 @@ TEST_F(SavedValuesTest, LeavesAloneWhatItMayNotRead)
         error = reason.what();
     }
     ASSERT_EQ(seteuid(user), 0);
-    EXPECT_THAT(error, testing::HasSubstr("saved.db: unable to open database file: Permission denied"));
+    EXPECT_THAT(error, testing::HasSubstr("saved.db: Permission denied"));
     std::filesystem::permissions(_file, perms::owner_all);
     EXPECT_EQ(SavedValues(_file).Get("coins", 0), 5);
 }

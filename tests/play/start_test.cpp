@@ -1,4 +1,5 @@
 #include "account/user_model.h"
+#include "config/remote/configs_cache_service.h"
 #include "engine/outside/digest.h"
 #include "engine/outside/files.h"
 #include "engine/outside/zip.h"
@@ -117,6 +118,23 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("Level 2 is refused")));
+
+    // One that breaks while its scene is made.
+    bool isBroken = true;
+    SceneManager::Installing.Add(this,
+                                 [&](const std::string& name, Container&)
+                                 {
+                                     if (name == SceneNames::Level && std::exchange(isBroken, false))
+                                         throw std::runtime_error("no");
+                                 });
+    Package(content, LevelsUpTo(2));
+    player.Get<IConfigsCacheService>().ClearCache();
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
+    player.Press("Great!");
+    player.WaitForTurn();
+    SceneManager::Installing.Remove(this);
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
 }
 }
 }

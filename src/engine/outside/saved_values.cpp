@@ -4,9 +4,12 @@
 
 #include <sqlite3.h>
 
+#include <cerrno>
 #include <cstring>
+#include <fcntl.h>
 #include <limits>
 #include <stdexcept>
+#include <unistd.h>
 
 namespace engine
 {
@@ -16,7 +19,7 @@ class DatabaseError : public std::runtime_error
 {
 public:
     DatabaseError(sqlite3* database, int code)
-        : std::runtime_error(fmt::format("{} ({})", Explain(database), code))
+        : std::runtime_error(fmt::format("{} ({})", database ? sqlite3_errmsg(database) : "out of memory", code))
         , _code(code & 0xFF)
     {
     }
@@ -25,15 +28,6 @@ public:
     bool IsDamaged() const { return _code == SQLITE_NOTADB || _code == SQLITE_CORRUPT || _code == SQLITE_ERROR; }
 
 private:
-    static std::string Explain(sqlite3* database)
-    {
-        if (!database)
-            return "out of memory";
-        std::string text = sqlite3_errmsg(database);
-        int reason = sqlite3_errcode(database) == SQLITE_CANTOPEN ? sqlite3_system_errno(database) : 0;
-        return reason ? text + ": " + std::strerror(reason) : text;
-    }
-
     int _code;
 };
 
@@ -100,6 +94,14 @@ private:
     sqlite3_stmt* _statement = nullptr;
 };
 
+// The database would call it damage, or an error of the disk.
+void CheckPermission(const std::filesystem::path& path)
+{
+    if (faccessat(AT_FDCWD, path.c_str(), R_OK | W_OK, AT_EACCESS) != 0 && errno != ENOENT)
+        throw std::runtime_error(
+            fmt::format("Can't open the saved state in {}: {}", path.string(), std::strerror(errno)));
+}
+
 void Run(sqlite3* database, const char* sql)
 {
     Statement statement(database, sql);
@@ -117,7 +119,11 @@ SavedValues::SavedValues(std::filesystem::path file)
     : _file(std::move(file))
 {
     if (_file.has_parent_path())
+    {
         std::filesystem::create_directories(_file.parent_path());
+        CheckPermission(_file.parent_path());
+    }
+    CheckPermission(_file);
     try
     {
         try
