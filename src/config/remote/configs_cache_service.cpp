@@ -171,6 +171,10 @@ Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::FindHashe
         WriteFile(stored, response.body);
         co_return rows;
     }
+    catch (const OperationCancelled&)
+    {
+        error = "there was no answer in time";
+    }
     catch (const std::exception& reason)
     {
         error = reason.what();
