@@ -1,11 +1,17 @@
-// What it costs to go from level to level without drawing, as programs do that play thousands of them.
+// What levels cost that nobody looks at: the change to one, and one played to its end with all its movements, as
+// programs do that play thousands of them.
 #include "engine/base/assets.h"
+#include "engine/container/container.h"
+#include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/time/clock.h"
 #include "program/program.h"
+#include "round/result/level_result_panel.h"
+#include "shooting/bubble_shooter_model.h"
 #include "tests/engine/temporary_folder.h"
+#include "ui/canvas/camera_model.h"
 
 #include <chrono>
 
@@ -14,7 +20,7 @@ using namespace velmora;
 namespace
 {
 constexpr int Changes = 100;
-constexpr int Frames = 600;
+constexpr int Levels = 20;
 
 double Milliseconds(const std::function<void()>& work)
 {
@@ -28,6 +34,30 @@ void ChangeToLevel()
     auto load = SceneManager::LoadScene("Level");
     while (!load.Done().IsDone())
         FrameLoop::Step();
+}
+
+template <class T>
+T& Get()
+{
+    return Scene::Newest().GetContainer()->Resolve<T>();
+}
+
+// Shots here and there, until a window tells how it ended. The frames that it took.
+int PlayLevel()
+{
+    auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
+    int frames = 0;
+    auto step = [&] { FrameLoop::Step(), frames++; };
+    for (int shot = 0; !isOver(); step())
+        if (Get<BubbleShooterInteractionModel>().AimingAllowed())
+        {
+            Input::Press(Get<CameraModel>().Main->WorldToScreen({static_cast<float>(shot++ * 7 % 11 - 5), 0}));
+            for (int i = 0; i < 12; i++)
+                step();
+            Input::Release();
+            step();
+        }
+    return frames;
 }
 }
 
@@ -50,7 +80,17 @@ int main()
         changes.push_back(Milliseconds(ChangeToLevel));
     std::ranges::sort(changes);
     fmt::print("A change to a level: {:.1f} ms, the fastest {:.1f} ms\n", changes[Changes / 2], changes.front());
-    FrameLoop::Play(5);
-    double frames = Milliseconds([] { FrameLoop::Play(Frames * FrameLoop::UsualFrame); });
-    fmt::print("A frame of it, not drawn: {:.3f} ms\n", frames / Frames);
+
+    int frames = 0;
+    double played = Milliseconds(
+        [&]
+        {
+            for (int i = 0; i < Levels; i++)
+            {
+                ChangeToLevel();
+                frames += PlayLevel();
+            }
+        });
+    fmt::print("A level played: {:.0f} ms for {} frames, {:.3f} ms each\n", played / Levels, frames / Levels,
+               played / frames);
 }
