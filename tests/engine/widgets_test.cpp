@@ -129,6 +129,23 @@ TEST_F(Widgets, ACanvasIsShownByItsCameraAlone)
     EXPECT_THAT(Seen({0, 0}), Looks(red));
 }
 
+TEST_F(Widgets, ACameraAboveTheInterfaceShowsWhatIsLiftedAndCanNotBeTouched)
+{
+    canvas->Get<Canvas>()->SetOrder(1);
+    Add<Image>("Dark", {}, {400, 400}).SetTint(green);
+    auto& bubble = SceneObject::Create("Bubble", scene);
+    bubble.Add<Bubble>();
+    bubble.Add<SpriteRenderer>().SetSprite(Sprite("bubbles/red"));
+    bubble.SetLayer(18);
+    auto& above = SceneObject::Create("Above", scene).Add<Camera>();
+    Author(above, R"({"order": 20, "layers": [18], "aboveInterface": true})");
+    above.Object().SetPosition({0, 0});
+    EXPECT_GT(Seen({0, 0}).r, 0.5f);
+    EXPECT_THAT(Seen({150, 150}), Looks(green));
+    EXPECT_EQ(canvas->Get<Canvas>()->GetCamera(), &camera);
+    EXPECT_THAT(Under({0, 0}), ElementsAre("Dark", "Bubble (scene)"));
+}
+
 TEST_F(Widgets, WidgetsCoverEachOtherInOrderAndFadeTogether)
 {
     Add<Image>("Below", {}).SetTint(red);
