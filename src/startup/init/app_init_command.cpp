@@ -17,8 +17,7 @@ Task<> AppInitCommand::ExecuteAsync()
     if (succeeded || _lifetimeToken.IsCancelled())
         co_return;
     LogError("The game could not start");
-    if (_networkIssues)
-        _networkIssues->ShowMessage();
+    _networkIssues.ShowMessage();
 }
 
 Task<> AppInitCommand::DownloadConfigsAsync()
