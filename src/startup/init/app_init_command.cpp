@@ -22,6 +22,8 @@ Task<> AppInitCommand::ExecuteAsync()
 
 Task<> AppInitCommand::DownloadConfigsAsync()
 {
+    // The first scene waits for those of this start.
+    _configs.IsConfigsDownloaded.SetValue(false);
     try
     {
         // Who starts anew may have a network by now.
@@ -36,7 +38,7 @@ Task<> AppInitCommand::DownloadConfigsAsync()
     {
         LogError("{}", error.what());
     }
-    // The first scene would wait for them for ever.
+    // It would wait for ever.
     if (!_configs.IsConfigsDownloaded.Value())
         _execution.Cancel();
 }
