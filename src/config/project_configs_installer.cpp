@@ -1,4 +1,4 @@
-#include "config/common/common_remote_config.h"
+#include "config/common/common_remote_config_initializer.h"
 #include "config/environments/app_version_model.h"
 #include "config/environments/engine_cloud_build_info_config.h"
 #include "config/environments/environments_config.h"
@@ -28,7 +28,9 @@ public:
         container.Bind<ConfigsCacheService>().As<IConfigsCacheService>().IfFree();
         container.Bind<RemoteConfigsDownloader>().As<IRemoteConfigsDownloader>().IfFree();
         container.Bind<RemoteConfigsPreDownloader>();
+        container.Bind<RemoteConfigFiles>();
         container.Bind<CommonRemoteConfig>().As<ICommonRemoteConfig>().IfFree();
+        container.Bind<CommonRemoteConfigInitializer>();
         InstallRules(container);
     }
 

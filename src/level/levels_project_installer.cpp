@@ -1,10 +1,10 @@
-#include "config/environments/url_paths.h"
 #include "engine/scene/scene_manager.h"
 #include "level/difficulty/luckiness_model.h"
-#include "level/features/config_initializers.h"
+#include "level/features/features_initializer.h"
 #include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/records/failed_levels_model.h"
+#include "level/records/levels_config_initializer.h"
 #include "level/records/levels_model.h"
 #include "level/records/levels_repository.h"
 #include "level/records/succeeded_levels_model.h"
@@ -19,13 +19,11 @@ class LevelsProjectInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        container.Bind<UrlPaths>().IfFree();
         container.Bind<FeaturesModel>()
             .As<IFeaturesModel>()
             .With(std::vector<FeatureType>{FeatureType::Tutorials, FeatureType::Notifications})
             .IfFree();
         container.Bind<FeaturesInitializer>();
-        container.Bind<CommonRemoteConfigInitializer>();
         // Who brings a catalogue of their own fills it, too.
         container.Bind<LevelsConfigInitializer>().IfFree<ILevelsRepository>();
         container.Bind<LevelsRepository>().As<ILevelsRepository>().IfFree();
