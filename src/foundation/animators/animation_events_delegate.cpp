@@ -25,4 +25,10 @@ Task<> WaiForEventAsync(AnimationEventsDelegate& events, std::string expectedEve
     co_await WasCancelled(
         WaitUntil([&, end = Time::Now + waitEventTimeoutSec] { return isFired || Time::Now >= end; }, ended.Token()));
 }
+
+Task<> WaitForMomentAsync(Task<> moment, CancellationToken token, double timeoutSec)
+{
+    auto isOver = [=, end = Time::Now + timeoutSec] { return moment.IsDone() || Time::Now >= end; };
+    co_await WasCancelled(WaitUntil(isOver, token));
+}
 }
