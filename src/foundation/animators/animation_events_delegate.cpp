@@ -22,13 +22,12 @@ Task<> WaiForEventAsync(AnimationEventsDelegate& events, std::string expectedEve
     Disposable subscription([&] { events.EventFired.Remove(&isFired); });
     events.EventFired.Add(&isFired, [&](const std::string& name) { isFired = isFired || name == expectedEventName; });
     CancellationSource ended{token, events.Token()};
-    co_await WasCancelled(
-        WaitUntil([&, end = Time::Now + waitEventTimeoutSec] { return isFired || Time::Now >= end; }, ended.Token()));
+    co_await WaitForMomentAsync([&] { return isFired; }, ended.Token(), waitEventTimeoutSec);
 }
 
-Task<> WaitForMomentAsync(Task<> moment, CancellationToken token, double timeoutSec)
+Task<> WaitForMomentAsync(std::move_only_function<bool()> hasCome, CancellationToken token, double timeoutSec)
 {
-    auto isOver = [=, end = Time::Now + timeoutSec] { return moment.IsDone() || Time::Now >= end; };
-    co_await WasCancelled(WaitUntil(isOver, token));
+    co_await WasCancelled(
+        WaitUntil([&, end = Time::Now + timeoutSec] { return hasCome() || Time::Now >= end; }, std::move(token)));
 }
 }

@@ -26,6 +26,7 @@ inline constexpr double ClipPatienceSec = 10;
 // the object is destroyed: an animation that forgets to tell holds nothing up.
 Task<> WaiForEventAsync(AnimationEventsDelegate& events, std::string expectedEventName, CancellationToken token,
                         double waitEventTimeoutSec = ClipPatienceSec);
-// The same for a moment that a clip reports by calling a function.
-Task<> WaitForMomentAsync(Task<> moment, CancellationToken token, double timeoutSec = ClipPatienceSec);
+// The same for a moment that is reported in another way.
+Task<> WaitForMomentAsync(std::move_only_function<bool()> hasCome, CancellationToken token,
+                          double timeoutSec = ClipPatienceSec);
 }

@@ -43,6 +43,6 @@ Task<> BoxAnimator::DisappearImportantBoxAsync()
 
 Task<> BoxAnimator::WaitFor(const CompletionSource<>& moment)
 {
-    return WaitForMomentAsync(moment.Task(), Token());
+    return WaitForMomentAsync([=] { return moment.IsDone(); }, Token());
 }
 }
