@@ -6,6 +6,7 @@
 #include "actions/diagnostics/bubble_actions_state_diagnostics.h"
 #include "actions/executors/bubble_pop_action_executor.h"
 #include "actions/executors/change_executors.h"
+#include "actions/executors/default_add_grid_item_executor.h"
 #include "actions/executors/default_grid_item_pop_executor.h"
 #include "actions/executors/falling_bubble_action_executor.h"
 #include "actions/executors/relocation_executors.h"
@@ -40,6 +41,7 @@ void BindGridItemPopExecutors(Container& container)
 {
     container.Bind<DefaultGridItemPopExecutor>().As<IDefaultGridItemPopExecutor, IGridItemPopExecutor>();
     container.Bind<BubbleImpactHelper>();
+    container.Bind<DefaultAddGridItemExecutor>().As<IAddGridItemExecutor>().AsSelf();
 }
 
 void BindDiagnostics(Container& container)
