@@ -91,6 +91,16 @@ SceneObject* FindHandler(SceneObject* object)
     return nullptr;
 }
 
+SceneObject* FindDragHandler(SceneObject* object, Vec2 way)
+{
+    for (; object; object = object->Parent())
+        for (auto& component : object->Components())
+            if (auto* handler = component->IsWorking() ? dynamic_cast<IDragHandler*>(component.get()) : nullptr;
+                handler && handler->TakesDrag(way))
+                return object;
+    return nullptr;
+}
+
 template <class Handler, class... Args>
 void Tell(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
           const PointerEvent& event, Args... args)
@@ -159,10 +169,11 @@ void Pointer::Press(Vec2 screen, PointerButton button)
     Now.camera = hits.front().camera;
     Now.up = FindHandler<IPointerUpHandler>(touched);
     Now.click = FindHandler<IPointerClickHandler>(touched);
-    Now.drag = FindHandler<IDragHandler>(touched);
+    Now.touched = touched;
     Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     auto event = MakeEvent(screen);
-    Tell(Now.drag, &IDragHandler::OnTouched, event);
+    for (auto* at = touched; at; at = at->Parent())
+        Tell(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);
     Tell(down, &IPointerDownHandler::OnPointerDown, event);
 }
 
@@ -174,7 +185,11 @@ void Pointer::Move(Vec2 screen)
     {
         Vec2 start = Now.camera->ScreenToWorld(Now.start);
         float way = Distance(start, Now.camera->ScreenToWorld(screen));
-        if (!Now.drag || way < DragDistance)
+        if (way < DragDistance)
+            return;
+        auto* taker = FindDragHandler(Now.touched.Get(), Now.camera->ScreenToWorld(screen) - start);
+        Now.drag = taker ? taker : FindDragHandler(Now.touched.Get(), {});
+        if (!Now.drag)
             return;
         Now.isDragging = true;
         // It starts where the finger had come far enough, so that nothing jumps.
