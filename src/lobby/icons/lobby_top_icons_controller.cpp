@@ -14,7 +14,8 @@ Task<> LobbyTopIconsController::OpenColumnsAsync()
 
 bool LobbyTopIconsController::AreColumnsInstantiated() const
 {
-    return _left.ViewOpeningStatus() == ViewOpeningStatus::Open && _right.ViewOpeningStatus() == ViewOpeningStatus::Open;
+    return _left.ViewOpeningStatus() == ViewOpeningStatus::Open &&
+           _right.ViewOpeningStatus() == ViewOpeningStatus::Open;
 }
 
 void LobbyTopIconsController::Add(TopIconAddRequest request)

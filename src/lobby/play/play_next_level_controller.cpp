@@ -7,8 +7,7 @@ void PlayNextLevelController::OnPlayNextLevel(const IPlayNextLevelSignal&)
     auto level = _levels.FindLevelVoById(_user.UserLevel());
     if (!level)
         Forget(_comingSoon.TryInstantiateAndOpenWindowAsync());
-    else if (level->RequiredApplicationVersion &&
-             _appVersion.AppVersion() < *level->RequiredApplicationVersion)
+    else if (level->RequiredApplicationVersion && _appVersion.AppVersion() < *level->RequiredApplicationVersion)
         Forget(_updateTheApp.TryInstantiateAndOpenWindowAsync());
     else
         StartLevel();

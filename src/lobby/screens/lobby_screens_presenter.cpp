@@ -67,7 +67,7 @@ Task<> LobbyScreensPresenter::ShowTooltipAsync(int index, std::string message)
 {
     auto& tooltip = View()->Tooltip();
     auto& tab = View()->Toggles().at(index)->Object();
-    tooltip.Object().SetPosition(tab.ToWorld(Vec2{tab.LocalRect().Center().x, tab.LocalRect().max.y}));
+    tooltip.Object().SetPosition(tab.ToWorld(Vec2{tab.LocalRect().Center().x, tab.LocalRect().Top()}));
     co_await tooltip.ShowAsync(std::move(message));
 }
 
