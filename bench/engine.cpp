@@ -179,6 +179,7 @@ void MeasureTweens()
 int main()
 {
     SetAssetsFolder(VELMORA_ASSETS);
+    DrawOffscreen();
     MeasureTasks();
     MeasureTweens();
     MeasureFrame();

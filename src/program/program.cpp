@@ -80,6 +80,7 @@ void Play(const Options& options)
     if (options.headless)
         PlayUnseen();
     Window window("Velmora");
+    window.SetIcon(Sprite("icon"));
     Speaker speaker;
     Game game(options);
     Application::Run(window, {options.seconds, options.headless, options.screenshot});
