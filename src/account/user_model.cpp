@@ -12,7 +12,7 @@ void UserModel::SetText(const std::string& key, const std::string& text, const E
     if (_preferences.TryGetString(key) == text)
         return;
     _preferences.SetString(key, text);
-    changed(text);
+    Tell(key, changed, text);
 }
 
 void UserModel::SetUserLevel(int level)
@@ -21,19 +21,20 @@ void UserModel::SetUserLevel(int level)
     if (level == previous)
         return;
     _preferences.SetInt("UserLevel", level);
-    UserLevelChanged(level, previous);
+    Tell("The player's level changes", UserLevelChanged, level, previous);
 }
 
 void UserModel::SetUserStars(int stars)
 {
     if (stars == UserStars())
         return;
-    Invoke([&](IDeferredInvocation& commit) { UserStarsChanging(commit, stars); },
+    Invoke([&](IDeferredInvocation& commit)
+           { Tell("The player's stars change", UserStarsChanging, commit, stars); },
            [this, stars]
            {
                int previous = UserStars();
                _preferences.SetInt("UserStars", stars);
-               UserStarsChanged(stars, previous);
+               Tell("The player's stars change", UserStarsChanged, stars, previous);
            });
 }
 
@@ -42,7 +43,7 @@ void UserModel::AddUserStarsFromAds(int amount)
     if (amount <= 0)
         throw std::invalid_argument("Stars from ads must be positive, value=\"" + std::to_string(amount) + "\"");
     SetUserStars(UserStars() + amount);
-    UserStarsAddedFromAds(amount);
+    Tell("The player gets stars from ads", UserStarsAddedFromAds, amount);
 }
 
 // The coins are the player's at once; only what is shown waits.
@@ -50,10 +51,11 @@ void UserModel::AddUserCoins(int amount)
 {
     _lockedCoins += amount;
     _preferences.SetInt("UserCoins", UserCoins() + amount);
-    Invoke([&](IDeferredInvocation& commit) { UserCoinsChanging(commit, amount); },
+    Invoke([&](IDeferredInvocation& commit)
+           { Tell("The player's coins change", UserCoinsChanging, commit, amount); },
            [this, amount]
            {
-               UserCoinsChanged(UserCoins(), UserCoinsVisible());
+               Tell("The player's coins change", UserCoinsChanged, UserCoins(), UserCoinsVisible());
                _lockedCoins -= amount;
            });
 }

@@ -192,7 +192,7 @@ TEST_F(Widgets, AButtonIsClickedOnce)
 
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(log, "Using \"Canvas/Button\": no coins") << "and the next listener hears it";
+    EXPECT_EQ(log, "Canvas/Button: no coins") << "and the next listener hears it";
 
     Pointer::Press(OnScreen({0, 0}));
     Pointer::Release(OnScreen({0, 200}));

@@ -7,6 +7,8 @@
 #include "engine/scene/scene.h"
 #include "engine/tasks/waits.h"
 
+#include <fmt/format.h>
+
 #include <deque>
 #include <optional>
 

@@ -1,6 +1,7 @@
 #include "grid/views/bubble_view.h"
 
 #include "engine/base/disposable.h"
+#include "engine/base/log.h"
 #include "engine/physics/body.h"
 #include "grid/grid_item_types.h"
 
@@ -48,9 +49,9 @@ void BubbleView::Pop(bool destroy, bool isForced)
     if (GridItemTypes::IgnoreColliderOnPop.Contains(_type))
         Object().Require<Collider>().SetEnabled(false);
     if (!isForced)
-        Popping(*this);
+        Tell("A bubble is to pop", Popping, *this);
     _isPopping = false;
-    Popped(*this, isForced);
+    Tell("A bubble pops", Popped, *this, isForced);
 }
 
 void BubbleView::SetContainer(IBubbleView& root)
@@ -63,7 +64,7 @@ void BubbleView::SetContainer(IBubbleView& root)
 
 void BubbleView::ChangeGridItemType(GridItemType type)
 {
-    GridItemTypeChanged(std::exchange(_type, type), type);
+    Tell("A bubble changes", GridItemTypeChanged, std::exchange(_type, type), type);
 }
 
 void BubbleView::OnDestroy()

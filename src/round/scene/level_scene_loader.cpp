@@ -74,7 +74,7 @@ void LevelSceneLoader::Begin(int levelId, const std::string& levelJson, const Bu
     if (!level.Goals || level.Goals->empty())
         throw std::invalid_argument("The level has no goal, levelID=\"" + std::to_string(levelId) + "\"");
     CheckLevelContent(level);
-    StartLoading(level);
+    Tell("A level is to be loaded", StartLoading, level);
     FillRecord(levelId, levelJson, level);
     ReportStart();
 }

@@ -1,5 +1,7 @@
 #include "startup/init/initial_scene_loader.h"
 
+#include "engine/base/log.h"
+
 #include <algorithm>
 
 namespace velmora
