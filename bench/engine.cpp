@@ -107,6 +107,34 @@ void MeasureFrame()
     Tweens::KillAll();
 }
 
+// A long list scrolls past, and each of its texts changes: what lies outside the view should cost next to nothing.
+void MeasureTexts()
+{
+    constexpr int Texts = 500;
+    Window window("Benchmark");
+    Painter painter(window);
+    Scene scene("Benchmark");
+    scene.Run();
+    SceneObject::Create("Camera", scene).Add<Camera>();
+    auto& canvas = SceneObject::Create("Canvas", scene);
+    canvas.Add<Canvas>();
+    std::vector<Label*> labels;
+    for (int i = 0; i < Texts; i++)
+    {
+        auto& object = SceneObject::Create("Text", &canvas);
+        object.SetPlacement({.position = {0, 900.0f - static_cast<float>(i) * 100}, .size = {800, 60}});
+        labels.push_back(&object.Add<Label>());
+    }
+    double taken = MillisecondsPerFrame(window,
+                                        [&](int frame)
+                                        {
+                                            for (Label* label : labels)
+                                                label->SetText(fmt::format("The player in place {}", frame % 100));
+                                            DrawScenes(painter);
+                                        });
+    fmt::print("{} texts that change in every frame, 19 of them in view: {:.2f} ms a frame\n", Texts, taken);
+}
+
 void MeasureTasks()
 {
     constexpr int Tasks = 10'000;
@@ -154,4 +182,5 @@ int main()
     MeasureTasks();
     MeasureTweens();
     MeasureFrame();
+    MeasureTexts();
 }

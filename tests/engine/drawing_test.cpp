@@ -203,6 +203,25 @@ TEST_F(Drawing, SpritesHaveTheirOwnSizeAndColours)
     EXPECT_THAT(ColorAt({1.95f, 1.95f}), Looks(Black)) << "a bubble is round";
 }
 
+TEST(Text, NoLetterLeavesItsReach)
+{
+    TestWindow();
+    constexpr std::array Texts{"", "WWWWWWWW", "one two three four five six seven eight nine ten", "a\nb\nc",
+                               "a<br>b<br>c", "<size=300%>WW</size>", "<color=#ffffff>W</color>W"};
+    for (std::string_view text : Texts)
+        for (float width : {0.f, 40.f, 300.f})
+            for (bool wrap : {false, true})
+                for (auto vertical : {VerticalAlign::Top, VerticalAlign::Bottom})
+                {
+                    TextStyle style{.horizontal = HorizontalAlign::Left, .vertical = vertical, .wrap = wrap};
+                    Rect box{100, 50, width, 20};
+                    Rect reach = TextLayout::Reach(text, style, box);
+                    for (auto& letter : TextLayout(text, style, box).Letters())
+                        EXPECT_TRUE(reach.Contains(letter.pen) && reach.Contains(letter.pen + Vec2{letter.width, 36}))
+                            << text << ", " << width << ", " << wrap;
+                }
+}
+
 TEST(View, OtherShapesSeeMoreAndNeverLess)
 {
     for (Vec2 pixels : {Vec2{540, 960}, Vec2{1920, 1080}, Vec2{300, 900}, Vec2{768, 1024}})

@@ -1,4 +1,5 @@
 #include "engine/data/json.h"
+#include "engine/data/merge.h"
 
 #include <gmock/gmock.h>
 
@@ -115,5 +116,19 @@ TEST(Json, KeepsShortNumbersThroughFloats)
 {
     for (float value : {0.1f, 1 / 3.0f, 16777217.0f, 1e-30f, 3.4028235e38f})
         EXPECT_EQ(Json::Parse(Json(value).Write()).As<float>(), value);
+}
+
+TEST(Json, ChangesMergeIntoADocument)
+{
+    auto document =
+        Json::Parse(R"({"coins": 5, "init": {"terms": {"agreed": 1}, "tips": 3}, "name": "Ada", "old": 1})");
+    auto changes =
+        Json::Parse(R"({"init": {"terms": {"seen": true}}, "name": {"first": "Ada"}, "old": null, "new": {}})");
+    changes.Set("coins", DeletedMember);
+    changes.Find("init")->Set("tips", DeletedMember);
+    changes.Find("new")->Set("nothing", DeletedMember);
+    Merge(document, changes);
+    EXPECT_EQ(document.Write(),
+              R"({"init":{"terms":{"agreed":1,"seen":true}},"name":{"first":"Ada"},"old":null,"new":{}})");
 }
 }

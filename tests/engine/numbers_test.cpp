@@ -1,3 +1,4 @@
+#include "engine/text/decimal.h"
 #include "engine/text/numbers.h"
 #include "engine/text/text.h"
 
@@ -76,5 +77,32 @@ TEST(Numbers, NameValuesOfEnumerations)
     EXPECT_EQ(ParseEnum<Fruit>("17"), static_cast<Fruit>(17));
     EXPECT_FALSE(ParseEnum<Fruit>("plum"));
     EXPECT_FALSE(ParseEnum<Fruit>(""));
+}
+
+Decimal Price(std::string_view text)
+{
+    return Decimal::Parse(text).value();
+}
+
+TEST(Decimals, StayExactlyWhatWasWritten)
+{
+    for (auto text : {"0", "4.99", "4.90", "-0.05", "100", "0.000000001", "99999999999999.9999"})
+        EXPECT_EQ(Price(text).ToText(), text);
+    EXPECT_EQ(Price(" +.5 ").ToText(), "0.5");
+    for (auto text : {"", ".", "-", "1,000", "1e3", "1.2.3", "--1", "1234567890123456789", "nan"})
+        EXPECT_FALSE(Decimal::Parse(text)) << text;
+}
+
+TEST(Decimals, AreReckonedWithoutLoss)
+{
+    EXPECT_EQ(Price("0.1") + Price("0.1") + Price("0.1"), Price("0.3"));
+    EXPECT_EQ((Price("3.99") * Price("0.85")).ToText(), "3.3915");
+    EXPECT_EQ(Price("10") - Price("0.01"), Price("9.990"));
+    EXPECT_DOUBLE_EQ(Price("16.9") / Price("4.99"), 16.9 / 4.99);
+    EXPECT_LT(Price("4.9"), Price("4.99"));
+    EXPECT_GT(Price("-1"), -2);
+    EXPECT_EQ(Price("4.99").ToDouble(), 4.99);
+    EXPECT_THROW(Price("999999999999999999") * 2, std::overflow_error);
+    EXPECT_THROW(Price("1") / 0, std::domain_error);
 }
 }

@@ -9,6 +9,7 @@
 #include "engine/visuals/sorting_group.h"
 #include "engine/visuals/sprite_mask.h"
 #include "engine/visuals/sprite_renderer.h"
+#include "engine/visuals/text_renderer.h"
 #include "tests/engine/author.h"
 #include "tests/engine/test_window.h"
 
@@ -128,6 +129,30 @@ TEST_F(Visuals, WhatCannotDrawItselfIsSwitchedOffAndTheRestIsSeen)
     DrawScenes(painter);
     EXPECT_THAT(ColorAt({0, 0}), Looks(red));
     EXPECT_EQ(logged, "Drawing Faulty of \"Box\": no brush\nDrawing Faulty of \"Box\": no paint\n");
+}
+
+TEST_F(Visuals, ATextMindsMasksAndLayersLikeASprite)
+{
+    // A letter that is all ink in its middle.
+    auto& text = SceneObject::Create("Points", scene).Add<TextRenderer>();
+    Author(text, R"({"text": "|", "style": {"size": 1800, "color": "#00ff00", "minSize": 10}})");
+    auto ink = [&]
+    {
+        DrawScenes(painter);
+        return ColorAt({0, 0});
+    };
+    EXPECT_THAT(ink(), Looks(green));
+    text.SetMaskInteraction(Masking::VisibleInside);
+    EXPECT_THAT(ink(), Looks(black));
+    SceneObject::Create("Mask", scene).Add<SpriteMask>();
+    EXPECT_THAT(ink(), Looks(green));
+    text.SetMaskInteraction(Masking::VisibleOutside);
+    EXPECT_THAT(ink(), Looks(black));
+    text.SetMaskInteraction(Masking::None);
+    Show(red, {0, 0}).SetOrder(1);
+    EXPECT_THAT(ink(), Looks(red));
+    text.SetOrder(2);
+    EXPECT_THAT(ink(), Looks(green));
 }
 
 TEST_F(Visuals, ACameraFilmsForASprite)

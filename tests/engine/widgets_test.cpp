@@ -129,6 +129,23 @@ TEST_F(Widgets, ACanvasIsShownByItsCameraAlone)
     EXPECT_THAT(Seen({0, 0}), Looks(red));
 }
 
+TEST_F(Widgets, ACameraAboveTheInterfaceShowsWhatIsLiftedAndCanNotBeTouched)
+{
+    canvas->Get<Canvas>()->SetOrder(1);
+    Add<Image>("Dark", {}, {400, 400}).SetTint(green);
+    auto& bubble = SceneObject::Create("Bubble", scene);
+    bubble.Add<Bubble>();
+    bubble.Add<SpriteRenderer>().SetSprite(Sprite("bubbles/red"));
+    bubble.SetLayer(18);
+    auto& above = SceneObject::Create("Above", scene).Add<Camera>();
+    Author(above, R"({"order": 20, "layers": [18], "aboveInterface": true})");
+    above.Object().SetPosition({0, 0});
+    EXPECT_GT(Seen({0, 0}).r, 0.5f);
+    EXPECT_THAT(Seen({150, 150}), Looks(green));
+    EXPECT_EQ(canvas->Get<Canvas>()->GetCamera(), &camera);
+    EXPECT_THAT(Under({0, 0}), ElementsAre("Dark", "Bubble (scene)"));
+}
+
 TEST_F(Widgets, WidgetsCoverEachOtherInOrderAndFadeTogether)
 {
     Add<Image>("Below", {}).SetTint(red);
@@ -392,6 +409,28 @@ TEST_F(Widgets, ALabelTakesTheRoomItNeeds)
     Frames(1);
     EXPECT_EQ(label.LinkAt(label.Object().Position()), "terms");
     EXPECT_EQ(label.LinkAt({2, 0}), std::nullopt);
+}
+
+TEST_F(Widgets, AShortTextTakesLittleRoomAndALongOneGoesOnBelow)
+{
+    auto& parent = Add<Image>("Card", {}, {400, 400}).Object();
+    auto& label = Add<Label>("Text", {}, {300, 50}, &parent);
+    auto size = [&](const char* text, const char* fields)
+    {
+        label.SetText(text);
+        Author(*label.Object().Get<ContentSize>(), fields);
+        Frames(1);
+        return label.Object().Size();
+    };
+    label.Object().Add<ContentSize>();
+    Vec2 soon = size("Soon", R"({"horizontal": true, "vertical": true, "mostWidth": 250})");
+    EXPECT_LT(soon.x, 150);
+    Vec2 late = size("A text that needs a few lines to fit", R"({"mostWidth": 250})");
+    EXPECT_LE(late.x, 250);
+    EXPECT_GT(late.y, soon.y * 1.9f);
+    late = size("A text that needs a few lines to fit", R"({"mostWidth": -100})");
+    EXPECT_GT(late.x, 250);
+    EXPECT_LE(late.x, 300) << "as much as its parent leaves it";
 }
 
 TEST_F(Widgets, AnOverlayHasAHole)

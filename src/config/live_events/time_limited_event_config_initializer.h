@@ -2,7 +2,6 @@
 
 #include "config/live_events/time_limited_event_config_service.h"
 #include "config/remote/base_remote_config_initializer.h"
-#include "config/targeting/config_availability.h"
 #include "engine/base/log.h"
 
 namespace velmora
@@ -12,26 +11,19 @@ template <class TEventRawConfig>
 class TimeLimitedEventConfigInitializer : public BaseRemoteConfigInitializer
 {
 public:
-    TimeLimitedEventConfigInitializer(std::string configName, IRemoteConfigProvider& remoteConfigProvider,
-                                      IRemoteConfigsDownloader& remoteConfigsDownloader,
-                                      IConfigService<TEventRawConfig>& configurationService,
-                                      ConfigAvailabilityValidator& configAvailabilityValidator)
-        : BaseRemoteConfigInitializer(std::move(configName), remoteConfigProvider, remoteConfigsDownloader)
+    TimeLimitedEventConfigInitializer(std::string configName, RemoteConfigFiles& files,
+                                      IConfigService<TEventRawConfig>& configurationService)
+        : BaseRemoteConfigInitializer(std::move(configName), files)
         , _configurationService(configurationService)
-        , _configAvailabilityValidator(configAvailabilityValidator)
     {
     }
 
 protected:
     void ParseConfig(const std::string& config) override
     {
-        auto rows = CSVParser::Parse<TEventRawConfig>(config, ConfigName());
-        std::erase_if(rows,
-                      [this](auto& row)
-                      {
-                          return IsBackwards(row) || !_configAvailabilityValidator.IsAvailable(row) ||
-                                 !EventCustomValidation(row);
-                      });
+        auto rows = ReadRows<TEventRawConfig>(config);
+        std::erase_if(rows, [this](auto& row)
+                      { return !IsPossible(row) || !IsAvailable(row) || !EventCustomValidation(row); });
         _configurationService.SetConfigurations(BuildEventConfiguration(std::move(rows)));
     }
 
@@ -40,16 +32,24 @@ protected:
     virtual bool EventCustomValidation(const TEventRawConfig& rawConfig) const = 0;
 
 private:
-    bool IsBackwards(const EventRawConfig& row) const
+    // One series that no calendar holds mustn't keep the others from their players.
+    bool IsPossible(const EventRawConfig& row) const
     {
-        if (!row.Recurrence || *row.Recurrence >= TimeSpan())
+        try
+        {
+            if (row.Recurrence && *row.Recurrence < TimeSpan())
+                throw std::invalid_argument("it can't come again before it came");
+            row.LastOccurrenceEndDate();
+            return true;
+        }
+        catch (const std::exception& error)
+        {
+            LogWarning("{}: an event is left out, start_date=\"{}\": {}", ConfigName(),
+                       row.StartDate ? row.StartDate->ToIso() : "", error.what());
             return false;
-        LogWarning("{}: an event can't come again before it came, recurrence=\"{}\"", ConfigName(),
-                   row.Recurrence->ToText());
-        return true;
+        }
     }
 
     IConfigService<TEventRawConfig>& _configurationService;
-    ConfigAvailabilityValidator& _configAvailabilityValidator;
 };
 }

@@ -72,6 +72,14 @@ void ReadCell(std::string_view text, TimeSpan& value)
     value = *parsed;
 }
 
+void ReadCell(std::string_view text, Decimal& value)
+{
+    auto parsed = Decimal::Parse(text);
+    if (!parsed)
+        ThrowBadCell(text, "a price like 4.99");
+    value = *parsed;
+}
+
 std::string WriteCell(TimeSpan value)
 {
     return value.ToText();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/expressions/expression.h"
+#include "engine/text/decimal.h"
 #include "engine/text/numbers.h"
 #include "engine/text/text.h"
 #include "engine/time/date_time.h"
@@ -36,6 +37,7 @@ inline void ReadCell(std::string_view text, std::string& value)
 void ReadCell(std::string_view text, bool& value);
 void ReadCell(std::string_view text, DateTime& value); // "yyyy-MM-dd HH:mm"
 void ReadCell(std::string_view text, TimeSpan& value);
+void ReadCell(std::string_view text, Decimal& value);
 // Something that is no version is no version: the row stays.
 inline void ReadCell(std::string_view text, std::optional<AppVersion>& value)
 {
@@ -84,6 +86,10 @@ inline std::string WriteCell(const std::string& value)
 std::string WriteCell(bool value);
 std::string WriteCell(DateTime value);
 std::string WriteCell(TimeSpan value);
+inline std::string WriteCell(Decimal value)
+{
+    return value.ToText();
+}
 inline std::string WriteCell(const AppVersion& value)
 {
     return value.ToString();

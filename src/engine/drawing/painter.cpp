@@ -253,7 +253,9 @@ bool Painter::IsSeen(const Matrix& toPixels, Rect box) const
     Vec2 middle = toPixels.Point(box.Center());
     Vec2 across = toPixels.Direction({box.width / 2, 0}), up = toPixels.Direction({0, box.height / 2});
     float x = std::abs(across.x) + std::abs(up.x), y = std::abs(across.y) + std::abs(up.y);
-    return middle.x + x > 0 && middle.x - x < _view.pixels.x && middle.y + y > 0 && middle.y - y < _view.pixels.y;
+    const PixelBox& seen = _clips[_openClips.empty() ? 0 : _openClips.back()];
+    return middle.x + x > static_cast<float>(seen.left) && middle.x - x < static_cast<float>(seen.right) &&
+           middle.y + y > static_cast<float>(seen.top) && middle.y - y < static_cast<float>(seen.bottom);
 }
 
 Region Painter::FindSprite(const Sprite& sprite, const Matrix& toPixels, Vec2 scale)

@@ -70,6 +70,8 @@ public:
     // Round where it bends and at its ends.
     void DrawLine(std::span<const LinePoint> points, const Matrix& place, const Paint& paint = {});
     void DrawText(const TextLayout& text, const Matrix& place, const Paint& paint = {});
+    // Whether anything of the box could be seen now. What costs something to prepare asks first.
+    bool Sees(const Matrix& place, Rect box) const { return IsSeen(_toPixels * place, box); }
     // Without a sprite the mesh has its colours only.
     void DrawMesh(const Sprite& sprite, const Mesh& mesh, const Matrix& place, const Paint& paint = {});
 

@@ -10,6 +10,7 @@ namespace engine
 {
 namespace
 {
+constexpr float WidestLetter = 1.25f; // of the font's height
 constexpr float SmallestStep = 0.02f; // auto-sizing tries no finer than this part of the full size
 
 // A number with an optional unit: "40", ".5em", "80%".
@@ -167,6 +168,22 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
     }
     _shrink = small;
     Place(parsed, box);
+}
+
+Rect TextLayout::Reach(std::string_view text, const TextStyle& style, Rect box)
+{
+    constexpr float Anywhere = 1e6f;
+    if (style.tags && text.contains("<size"))
+        return Rect::Around(box.Center(), {Anywhere, Anywhere});
+    float length = static_cast<float>(text.size()) * style.size * WidestLetter;
+    auto lines = static_cast<float>(1 + std::ranges::count(text, '\n') + (style.tags ? std::ranges::count(text, '<') : 0));
+    bool wraps = style.wrap && box.width > 0;
+    if (wraps) // a line is at least half full, or the next word would stand on it
+        lines += 2 * length / box.width;
+    float height = lines * (style.size * Font::LineHeight + std::max(style.lineSpacing, 0.0f));
+    float around = style.size + style.outline + std::max(std::abs(style.shadow.x), std::abs(style.shadow.y));
+    return Rect::Around(box.Center(), {box.width + 2 * around + (wraps ? 0 : 2 * length),
+                                       std::max(box.height, 2 * height) + 2 * around});
 }
 
 void TextLayout::Place(const Parsed& text, Rect box)

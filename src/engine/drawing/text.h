@@ -62,6 +62,10 @@ public:
     TextLayout() = default;
     TextLayout(std::string_view text, const TextStyle& style, Rect box);
 
+    // A box that no letter of the text would leave, told without placing one: what lies outside the view needs no
+    // layout.
+    static Rect Reach(std::string_view text, const TextStyle& style, Rect box);
+
     const TextStyle& Style() const { return _style; }
     const std::vector<Letter>& Letters() const { return _letters; }
     // What the text takes, which may be more than its box.

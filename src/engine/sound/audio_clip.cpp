@@ -15,13 +15,23 @@ namespace engine
 namespace
 {
 constexpr double ClimbsWithin = 0.5; // seconds after the one before
+constexpr float LongestKept = 10;    // seconds: tunes would take most of the memory
+
+struct KnownRecipe
+{
+    explicit KnownRecipe(SoundRecipe read)
+        : recipe(std::move(read))
+    {
+    }
+    SoundRecipe recipe;
+    float length = recipe.Length();
+};
 }
 
 struct AudioClip::Sound
 {
     std::string name;
-    SoundRecipe recipe;
-    float length = recipe.Length();
+    std::shared_ptr<const KnownRecipe> read;
     std::shared_future<Samples> content;
     double lastBegin = -ClimbsWithin;
     std::size_t step = 0;
@@ -29,15 +39,31 @@ struct AudioClip::Sound
 
 AudioClip::AudioClip(std::string_view name)
 {
-    static std::map<std::filesystem::path, std::weak_ptr<Sound>> known;
-    auto& entry = known[AssetPath(fmt::format("sounds/{}.json", name))];
-    _sound = entry.lock();
+    // Every level plays the same sounds, so what was read and made stays.
+    struct Known
+    {
+        std::shared_ptr<const KnownRecipe> read;
+        std::weak_ptr<Sound> sound;
+        std::shared_ptr<Sound> kept;
+    };
+    static std::map<std::filesystem::path, Known> known;
+    auto& [read, sound, kept] = known[AssetPath(fmt::format("sounds/{}.json", name))];
+    _sound = sound.lock();
     if (_sound)
         return;
-    if (auto recipe = SoundRecipe::Load(name))
-        entry = _sound = std::make_shared<Sound>(std::string(name), std::move(*recipe));
-    else
-        LogError("There is no sound \"{}\"", name);
+    if (!read)
+    {
+        auto recipe = SoundRecipe::Load(name);
+        if (!recipe)
+        {
+            LogError("There is no sound \"{}\"", name);
+            return;
+        }
+        read = std::make_shared<KnownRecipe>(std::move(*recipe));
+    }
+    sound = _sound = std::make_shared<Sound>(std::string(name), read);
+    if (read->length <= LongestKept)
+        kept = _sound;
 }
 
 const std::string& AudioClip::Name() const
@@ -48,14 +74,14 @@ const std::string& AudioClip::Name() const
 
 float AudioClip::Length() const
 {
-    return _sound ? _sound->length : 0;
+    return _sound ? _sound->read->length : 0;
 }
 
 std::shared_future<Samples> AudioClip::Content() const
 {
     if (!_sound->content.valid())
     {
-        std::packaged_task<Samples()> work([recipe = _sound->recipe] { return Synthesize(recipe); });
+        std::packaged_task<Samples()> work([read = _sound->read] { return Synthesize(read->recipe); });
         _sound->content = work.get_future().share();
         std::thread(std::move(work)).detach(); // nobody waits for a tune that isn't wanted any more
     }
@@ -65,10 +91,10 @@ std::shared_future<Samples> AudioClip::Content() const
 std::optional<float> AudioClip::Climb() const
 {
     double since = Time::RealNow - _sound->lastBegin;
-    if (since < _sound->recipe.apart)
+    if (since < _sound->read->recipe.apart)
         return {};
     _sound->lastBegin = Time::RealNow;
-    auto& climb = _sound->recipe.climb;
+    auto& climb = _sound->read->recipe.climb;
     if (climb.empty())
         return 1;
     _sound->step = since < ClimbsWithin ? std::min(_sound->step + 1, climb.size() - 1) : 0;

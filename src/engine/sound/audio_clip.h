@@ -25,7 +25,7 @@ public:
     // In seconds.
     float Length() const;
 
-    // They are made on a thread of their own when first asked for, and stay as long as somebody holds the clip.
+    // They are made on a thread of their own when first asked for, and stay; those of a tune as long as somebody holds it.
     std::shared_future<Samples> Content() const;
     // How much higher the clip sounds that begins now: the pops of a wave climb a scale. Nothing when it would follow
     // too closely on the one before.

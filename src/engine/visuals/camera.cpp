@@ -13,7 +13,7 @@ std::vector<Camera*> Working;
 void Camera::Describe(Fields<Camera>& fields)
 {
     fields("size", &Camera::_size)("order", &Camera::_order)("background", &Camera::_background);
-    fields("layers", &Camera::_layers);
+    fields("layers", &Camera::_layers)("aboveInterface", &Camera::_aboveInterface);
 }
 
 Camera* Camera::Main()

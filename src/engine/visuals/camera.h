@@ -39,6 +39,9 @@ public:
     int Layers() const { return _layers.bits; }
     void SetLayers(int mask) { _layers.bits = mask; }
     bool Shows(const SceneObject& object) const { return _layers.bits >> (object.Layer() & 31) & 1; }
+    // It shows things of the scene over the interface, as a bubble that a hint lifts out of the dark: no canvas chooses
+    // it by itself, and the finger goes through to what lies below.
+    bool IsAboveInterface() const { return _aboveInterface; }
     // Without one it draws over what is there.
     std::optional<Color> Background() const { return _background; }
     void SetBackground(std::optional<Color> color) { _background = color; }
@@ -53,6 +56,7 @@ private:
     float _size = 9.6f;
     int _order = 0;
     LayerMask _layers{AllLayers};
+    bool _aboveInterface = false;
     std::optional<Color> _background;
     std::shared_ptr<RenderTexture> _target;
 };

@@ -92,6 +92,8 @@ public:
     int MaxParticles() const { return _maxParticles; }
     void SetRate(float perSecond) { _rate = perSecond; }
     void SetSprite(std::size_t index, Sprite sprite);
+    // All systems get theirs from here: asking the machine for each takes longer than making the system.
+    static inline std::minstd_rand Seeds{std::random_device()()};
     // Two systems with the same seed throw their particles the same way.
     void SetSeed(unsigned seed) { _random.seed(seed); }
     void SetSpace(ParticleSpace space, SceneObject* custom = nullptr);
@@ -151,6 +153,6 @@ private:
     float _owed = 0; // parts of a particle that the rate has added up
     unsigned _count = 0;
     std::vector<Particle> _particles;
-    std::minstd_rand _random{std::random_device()()};
+    std::minstd_rand _random{Seeds()};
 };
 }

@@ -33,7 +33,8 @@ Camera* Canvas::GetCamera() const
     if (_camera)
         return _camera.Get();
     auto cameras = Camera::All();
-    return cameras.empty() || cameras.back()->Target() ? nullptr : cameras.back();
+    std::erase_if(cameras, [](const Camera* camera) { return camera->Target() || camera->IsAboveInterface(); });
+    return cameras.empty() ? nullptr : cameras.back();
 }
 
 void Canvas::SetCamera(Camera* camera)

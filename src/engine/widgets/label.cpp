@@ -58,6 +58,8 @@ std::optional<std::string> Label::LinkAt(Vec2 world) const
 
 void Label::Draw(Painter& painter)
 {
-    painter.DrawText(Layout(), Object().World(), {.color = Tint()});
+    const Matrix& place = Object().World();
+    if (painter.Sees(place, TextLayout::Reach(_text, _style, Object().LocalRect())))
+        painter.DrawText(Layout(), place, {.color = Tint()});
 }
 }

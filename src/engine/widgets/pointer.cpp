@@ -117,6 +117,8 @@ std::vector<PointerHit> Pointer::Hits(Vec2 screen)
     auto cameras = Camera::All();
     for (auto camera = cameras.rbegin(); camera != cameras.rend() && !(*camera)->Target(); ++camera)
     {
+        if ((*camera)->IsAboveInterface())
+            continue;
         HitFinder finder(**camera, (*camera)->ScreenToWorld(screen));
         for (Scene* scene : Scene::All())
             for (SceneObject* root : scene->Roots())

@@ -132,6 +132,7 @@ void WindowPresenter::SubscribeToView()
 
 void WindowPresenter::UnsubscribeFromView()
 {
+    _viewListeners.End();
     if (auto* view = _view.Get())
     {
         view->WindowOpened.Remove(view);
