@@ -29,8 +29,7 @@ void UserModel::SetUserStars(int stars)
 {
     if (stars == UserStars())
         return;
-    Invoke([&](IDeferredInvocation& commit)
-           { Tell("The player's stars change", UserStarsChanging, commit, stars); },
+    Invoke([&](IDeferredInvocation& commit) { Tell("The player's stars change", UserStarsChanging, commit, stars); },
            [this, stars]
            {
                int previous = UserStars();
@@ -55,8 +54,7 @@ void UserModel::AddUserCoins(int amount)
     amount = after - before;
     _lockedCoins += amount;
     _preferences.SetInt("UserCoins", after);
-    Invoke([&](IDeferredInvocation& commit)
-           { Tell("The player's coins change", UserCoinsChanging, commit, amount); },
+    Invoke([&](IDeferredInvocation& commit) { Tell("The player's coins change", UserCoinsChanging, commit, amount); },
            [this, amount]
            {
                Tell("The player's coins change", UserCoinsChanged, UserCoins(), UserCoinsVisible());

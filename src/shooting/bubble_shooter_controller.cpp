@@ -109,8 +109,8 @@ bool BubbleShooterController::IsShown(GridItemId id) const
     return bubble && *bubble;
 }
 
-// A bubble that can't be made, or was destroyed, would block the shooter for good. Another one takes its place; a booster
-// just leaves.
+// A bubble that can't be made, or was destroyed, would block the shooter for good. Another one takes its place; a
+// booster just leaves.
 std::map<GridItemId, Ref<IBubbleView>> BubbleShooterController::CreateMissingBubbles()
 {
     std::map<GridItemId, Ref<IBubbleView>> created;
@@ -189,7 +189,7 @@ Task<> BubbleShooterController::AddBubbleAsync(GridItem gridItem, IShooterAdditi
     co_await adjusting;
     if (!isThere)
         throw std::runtime_error(fmt::format("The shooter can't take a {} bubble", EnumName(gridItem.Type)));
-    ShooterReceivedAdditionalBubble(gridItem.Type);
+    Tell("The shooter gets a bubble", ShooterReceivedAdditionalBubble, gridItem.Type);
 }
 
 void BubbleShooterController::OnRotateTriggered()

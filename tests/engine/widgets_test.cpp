@@ -1,3 +1,4 @@
+#include "engine/base/log.h"
 #include "engine/drawing/screen.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"

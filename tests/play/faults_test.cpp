@@ -4,9 +4,10 @@
 #include "engine/events/message_dispatcher.h"
 #include "engine/scene/scene_manager.h"
 #include "grid/bubble_events.h"
+#include "grid/bubble_level.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_level_controller.h"
-#include "level/session/level_animation_model.h"
+#include "round/animations/bubble_level_container_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 #include <gmock/gmock.h>
@@ -28,15 +29,26 @@ public:
 
     void Initialize() override
     {
-        for (auto name :
-             {BubbleEvents::FiredBubble, BubbleEvents::AnimatingLevelViewStarted,
-              BubbleEvents::AnimatingLevelViewFinished, BubbleEvents::SnappedBubble,
-              BubbleEvents::BubbleViewRemovedFromGrid, BubbleEvents::ChangingShooterBubble,
-              BubbleEvents::ChangedShooterBubble, BubbleEvents::SwappedShooterBubble, BubbleEvents::Aiming,
-              BubbleEvents::AimingPositionChanged, BubbleEvents::AimingFinished, BubbleEvents::ReactionsFinished,
-              BubbleEvents::IntroFinished, BubbleEvents::LevelFailed, BubbleEvents::LevelSuccess,
-              BubbleEvents::LevelResult, BubbleEvents::BubbleTypesAmountChanged, BubbleEvents::InteractionLocked,
-              BubbleEvents::InteractionUnlocked, BubbleEvents::LevelFinished})
+        for (auto name : {BubbleEvents::FiredBubble,
+                          BubbleEvents::AnimatingLevelViewStarted,
+                          BubbleEvents::AnimatingLevelViewFinished,
+                          BubbleEvents::SnappedBubble,
+                          BubbleEvents::BubbleViewRemovedFromGrid,
+                          BubbleEvents::ChangingShooterBubble,
+                          BubbleEvents::ChangedShooterBubble,
+                          BubbleEvents::SwappedShooterBubble,
+                          BubbleEvents::Aiming,
+                          BubbleEvents::AimingPositionChanged,
+                          BubbleEvents::AimingFinished,
+                          BubbleEvents::ReactionsFinished,
+                          BubbleEvents::IntroFinished,
+                          BubbleEvents::LevelFailed,
+                          BubbleEvents::LevelSuccess,
+                          BubbleEvents::LevelResult,
+                          BubbleEvents::BubbleTypesAmountChanged,
+                          BubbleEvents::InteractionLocked,
+                          BubbleEvents::InteractionUnlocked,
+                          BubbleEvents::LevelFinished})
             MessageDispatcher::AddListener(name, this, [](const engine::Message&) { Fail(); });
         FailAt(_level.LevelInitialized, _level.LevelFailing, _level.LevelFailingCancelled, _level.LevelFailed,
                _level.LevelStartFailing, _level.LevelIntroduced, _level.LevelIntroStarted, _level.LevelSucceeding);
@@ -102,6 +114,25 @@ TEST_F(Faults, OfListenersLeaveThePlayerInAGameThatGoesOn)
     player.WaitForTurn();
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_THAT(player.errors, testing::Each(testing::HasSubstr("sabotage")));
+}
+
+TEST_F(Faults, OfListenersLetTheGridMoveOn)
+{
+    Player player(1);
+    player.WaitForTurn();
+    auto& grid = player.Get<IBubbleLevelContainerController>();
+    auto& settings = player.Get<IDynamicBubbleGameSettings>();
+    grid.AnimationStarted.Add(&player, [](ILevelAnimation&) { throw std::runtime_error("sabotage"); });
+    for (int rows : {3, 2})
+    {
+        settings.SetVisibleAmountOfRows(rows);
+        Forget(grid.TryAnimateAsync(true));
+    }
+    EXPECT_TRUE(grid.IsAnimating());
+    player.Wait(2);
+    EXPECT_FALSE(grid.IsAnimating());
+    EXPECT_FLOAT_EQ(player.Get<BubbleLevel>().BubbleContainer().LocalPosition().y,
+                    player.Get<IGirdTargetProvider>().GetTargetY());
 }
 }
 }

@@ -12,8 +12,8 @@
 namespace engine
 {
 // Something others can hear of. Listeners run in the order in which they were added, over a copy of the list,
-// so they may add and remove while it is raised. Every one hears it; then the first error reaches the raiser, and Tell()
-// is for raisers who have more to do. A listener that was destroyed is forgotten.
+// so they may add and remove while it is raised. Every one hears it; then the first error reaches the raiser, and
+// Tell() is for raisers who have more to do. A listener that was destroyed is forgotten.
 template <class... Args>
 class Event
 {
@@ -92,7 +92,10 @@ public:
     bool HasListeners() const { return std::ranges::any_of(_listeners, &Listener::IsThere); }
 
 private:
-    void ForgetDead() const { std::erase_if(_listeners, [](auto& listener) { return !listener.IsThere(); }); }
+    void ForgetDead() const
+    {
+        std::erase_if(_listeners, [](auto& listener) { return !listener.IsThere(); });
+    }
 
     struct Listener
     {

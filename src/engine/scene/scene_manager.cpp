@@ -1,6 +1,7 @@
 #include "engine/scene/scene_manager.h"
 
 #include "engine/base/assets.h"
+#include "engine/base/errors.h"
 #include "engine/container/container.h"
 #include "engine/scene/object_builder.h"
 #include "engine/scene/object_loop.h"

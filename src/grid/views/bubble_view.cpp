@@ -1,6 +1,5 @@
 #include "grid/views/bubble_view.h"
 
-#include "engine/base/disposable.h"
 #include "engine/base/log.h"
 #include "engine/physics/body.h"
 #include "grid/grid_item_types.h"
@@ -38,20 +37,16 @@ void BubbleView::Pop(bool destroy, bool isForced)
 {
     if (_isPopping)
         LogError("BubbleView: {} already popping", Object().Name());
-    // It leaves the screen even when a listener fails.
-    Disposable end(
-        [this, destroy]
-        {
-            if (destroy)
-                Object().Destroy();
-        });
     _isPopping = true;
     if (GridItemTypes::IgnoreColliderOnPop.Contains(_type))
-        Object().Require<Collider>().SetEnabled(false);
+        if (auto* collider = Object().Get<Collider>())
+            collider->SetEnabled(false);
     if (!isForced)
         Tell("A bubble is to pop", Popping, *this);
     _isPopping = false;
     Tell("A bubble pops", Popped, *this, isForced);
+    if (destroy)
+        Object().Destroy();
 }
 
 void BubbleView::SetContainer(IBubbleView& root)

@@ -36,7 +36,8 @@ std::shared_ptr<DeferredInvocation> BubbleLevelModel::AddMovesWithLock(int value
                                                                  [this]
                                                                  {
                                                                      if (!_levelCompleted)
-                                                                         ShotsLeftChangeUnlocked(_shotsLeft);
+                                                                         Tell("The shots left change",
+                                                                              ShotsLeftChangeUnlocked, _shotsLeft);
                                                                  }),
                                                       true);
     _shotsLeft += value;
