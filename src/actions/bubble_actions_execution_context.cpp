@@ -110,7 +110,7 @@ GridItemsLock::GridItemsLock(std::shared_ptr<BubbleActionsExecutionContext> cont
         _context->_locks[id]++;
 }
 
-GridItemsLock::~GridItemsLock()
+void GridItemsLock::UnlockAll()
 {
     while (!_ids.empty())
         Unlock(_ids[_ids.size() - 1]);

@@ -99,12 +99,13 @@ class GridItemsLock
 public:
     GridItemsLock(std::shared_ptr<BubbleActionsExecutionContext> context, const GridItemIdList& ids,
                   std::string locker);
-    ~GridItemsLock();
+    ~GridItemsLock() { UnlockAll(); }
     GridItemsLock(GridItemsLock&&) = default;
 
     bool Holds(GridItemId id) const { return _ids.Contains(id); }
     // An item that it doesn't hold is an error.
     void Unlock(GridItemId id);
+    void UnlockAll();
 
 private:
     std::shared_ptr<BubbleActionsExecutionContext> _context;

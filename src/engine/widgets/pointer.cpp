@@ -91,6 +91,16 @@ SceneObject* FindHandler(SceneObject* object)
     return nullptr;
 }
 
+SceneObject* FindDragHandler(SceneObject* object, Vec2 way)
+{
+    for (; object; object = object->Parent())
+        for (auto& component : object->Components())
+            if (auto* handler = component->IsWorking() ? dynamic_cast<IDragHandler*>(component.get()) : nullptr;
+                handler && handler->TakesDrag(way))
+                return object;
+    return nullptr;
+}
+
 template <class Handler, class... Args>
 void Pass(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
           const PointerEvent& event, Args... args)
@@ -152,10 +162,11 @@ void Pointer::Press(Vec2 screen, PointerButton button)
     Now.camera = hits.front().camera;
     Now.up = FindHandler<IPointerUpHandler>(touched);
     Now.click = FindHandler<IPointerClickHandler>(touched);
-    Now.drag = FindHandler<IDragHandler>(touched);
+    Now.touched = touched;
     Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     auto event = MakeEvent(screen);
-    Pass(Now.drag, &IDragHandler::OnTouched, event);
+    for (auto* at = touched; at; at = at->Parent())
+        Pass(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);
     Pass(down, &IPointerDownHandler::OnPointerDown, event);
 }
 
@@ -167,7 +178,11 @@ void Pointer::Move(Vec2 screen)
     {
         Vec2 start = Now.camera->ScreenToWorld(Now.start);
         float way = Distance(start, Now.camera->ScreenToWorld(screen));
-        if (!Now.drag || way < DragDistance)
+        if (way < DragDistance)
+            return;
+        auto* taker = FindDragHandler(Now.touched.Get(), Now.camera->ScreenToWorld(screen) - start);
+        Now.drag = taker ? taker : FindDragHandler(Now.touched.Get(), {});
+        if (!Now.drag)
             return;
         Now.isDragging = true;
         // It starts where the finger had come far enough, so that nothing jumps.
