@@ -6,6 +6,8 @@
 #include "engine/visuals/sprite_renderer.h"
 #include "side_by_side.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 
 namespace

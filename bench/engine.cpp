@@ -11,6 +11,8 @@
 #include "engine/widgets/label.h"
 #include "side_by_side.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 
 namespace

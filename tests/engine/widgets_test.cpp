@@ -1,3 +1,4 @@
+#include "engine/base/log.h"
 #include "engine/drawing/screen.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
@@ -209,7 +210,7 @@ TEST_F(Widgets, AButtonIsClickedOnce)
 
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(log, "Using \"Canvas/Button\": no coins") << "and the next listener hears it";
+    EXPECT_EQ(log, "Canvas/Button: no coins") << "and the next listener hears it";
 
     Pointer::Press(OnScreen({0, 0}));
     Pointer::Release(OnScreen({0, 200}));

@@ -13,39 +13,33 @@ namespace
 std::recursive_mutex Mutex;
 std::vector<LogListener*> Listeners;
 bool Telling = false;
+
+void Print(Severity severity, std::string_view message)
+{
+    const char* mark = severity == Severity::Error ? "error: " : severity == Severity::Warning ? "warning: " : "";
+    std::fprintf(stderr, "%s%.*s\n", mark, static_cast<int>(message.size()), message.data());
+}
 }
 
 void WriteLog(Severity severity, std::string_view message)
 {
     std::scoped_lock lock(Mutex);
-    const char* mark = severity == Severity::Error ? "error: " : severity == Severity::Warning ? "warning: " : "";
-    std::fprintf(stderr, "%s%.*s\n", mark, static_cast<int>(message.size()), message.data());
+    Print(severity, message);
     if (Telling)
         return;
     Telling = true;
     auto listeners = Listeners;
     for (LogListener* listener : listeners)
         if (std::ranges::find(Listeners, listener) != Listeners.end())
-            listener->_callback(severity, message);
+            try
+            {
+                listener->_callback(severity, message);
+            }
+            catch (...)
+            {
+                Print(Severity::Error, "A listener of the log failed: " + Describe(std::current_exception()));
+            }
     Telling = false;
-}
-
-std::string Describe(std::exception_ptr error)
-{
-    if (!error)
-        return "no error";
-    try
-    {
-        std::rethrow_exception(error);
-    }
-    catch (const std::exception& e)
-    {
-        return e.what();
-    }
-    catch (...)
-    {
-        return "unknown error";
-    }
 }
 
 LogListener::LogListener(Callback callback)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/errors.h"
+
 #include <fmt/format.h>
 
 #include <functional>
@@ -36,9 +38,6 @@ void LogError(fmt::format_string<Args...> format, Args&&... args)
 {
     WriteLog(Severity::Error, fmt::format(format, std::forward<Args>(args)...));
 }
-
-// What a caught exception says, for a log line.
-std::string Describe(std::exception_ptr error);
 
 // Hears every line from now until the handle is gone. Listeners may log; such lines don't come back to them.
 class LogListener

@@ -29,13 +29,13 @@ void ChangeFocus(bool hasFocus)
     if (std::exchange(Focus, hasFocus) == hasFocus)
         return;
     Input::CancelTouches();
-    Application::FocusChanged.Raise(hasFocus);
+    Tell("The focus changes", Application::FocusChanged, hasFocus);
 }
 
 void ChangePause(bool isPaused)
 {
     if (std::exchange(IsPaused, isPaused) != isPaused)
-        Application::PauseChanged.Raise(isPaused);
+        Tell("The pause changes", Application::PauseChanged, isPaused);
 }
 
 void TakeWindowEvent(const SDL_WindowEvent& event)
@@ -162,6 +162,6 @@ void Application::Run(Window& window, const PlayOptions& options)
             watch.KeepPace();
     }
     IsOver = false;
-    Quitting.Raise();
+    Tell("Quitting", Quitting);
 }
 }
