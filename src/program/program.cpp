@@ -31,6 +31,8 @@ void PlayUnseen()
 
 Game::Game(const Options& options)
     : _saved(options.data / "saved.db")
+    , _session(options.data / "sessions")
+    , _notifications(options.data / "notifications.json")
 {
     SetDataFolder(options.data);
     DravoLogger::SetStorage(&_saved);
@@ -43,6 +45,8 @@ Game::Game(const Options& options)
                                      if (container.Parent())
                                          return;
                                      container.BindInstance(std::ref(_saved));
+                                     container.BindInstance(std::ref(_session));
+                                     container.BindInstance(std::ref(_notifications));
                                      if (level)
                                          container.BindInstance(RequestedLevel{*level});
                                  });
