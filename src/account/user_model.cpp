@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 
 #include "engine/text/text.h"
+#include "foundation/values/balance.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -41,15 +42,18 @@ void UserModel::AddUserStarsFromAds(int amount)
 {
     if (amount <= 0)
         throw std::invalid_argument("Stars from ads must be positive, value=\"" + std::to_string(amount) + "\"");
-    SetUserStars(UserStars() + amount);
+    SetUserStars(AsBalance(std::int64_t{UserStars()} + amount));
     UserStarsAddedFromAds(amount);
 }
 
 // The coins are the player's at once; only what is shown waits.
 void UserModel::AddUserCoins(int amount)
 {
+    int before = UserCoins();
+    int after = AsBalance(std::int64_t{before} + amount);
+    amount = after - before;
     _lockedCoins += amount;
-    _preferences.SetInt("UserCoins", UserCoins() + amount);
+    _preferences.SetInt("UserCoins", after);
     Invoke([&](IDeferredInvocation& commit) { UserCoinsChanging(commit, amount); },
            [this, amount]
            {

@@ -2,6 +2,7 @@
 
 #include "actions/bubbles_action_vo.h"
 #include "engine/tasks/task.h"
+#include "grid/grid_item_type_set.h"
 
 #include <functional>
 #include <memory>
@@ -59,6 +60,18 @@ class IDefaultGridItemPopExecutor : public IGridItemPopExecutor
 public:
     using IGridItemPopExecutor::ExecuteAsync;
     virtual Task<> ExecuteAsync(GridItemId id, CancellationToken token) = 0;
+};
+
+// How a new item arrives on the grid, where its view hangs already.
+class IAddGridItemExecutor
+{
+public:
+    virtual ~IAddGridItemExecutor() = default;
+    // One executor supports all types: it takes those that no other does.
+    virtual const GridItemTypeSet& SupportedGridItemTypes() const = 0;
+    virtual Task<> ExecuteAsync(IBubbleView& view, ExecutionContext context,
+                                std::function<void()> gridItemExecutionCompleted,
+                                std::function<void()> syncPartOfGridItemCompleted) = 0;
 };
 
 // Waits until the executor may touch an item that it has started: those before it are done, and nobody holds it back.

@@ -38,19 +38,44 @@ ActionsOf<UncoverGridItemActionVo> UncoverActions(const BubblesActionsAnalyzeCon
 {
     ActionsOf<UncoverGridItemActionVo> actions;
     auto known = GetGridItemIds(context.AnyOrderActions(BubbleActionType::Uncover));
+    auto all = context.Actions();
     for (GridItemId id : ids)
         for (auto& covering : around(id))
         {
             if (!config.IsUncover(covering.Type) || !known.Add(covering.Id))
                 continue;
-            GridItemIdList triggered;
+            GridItemIdSet triggered;
             for (auto& item : around(covering.Id))
                 if (ids.Contains(item.Id))
-                    triggered.push_back(item.Id);
-            actions.push_back(std::make_shared<UncoverGridItemActionVo>(std::move(triggered), covering.Id));
+                    triggered.Add(item.Id);
+            // When all of them leave only because the covering does, that is no reason for it to go.
+            if (auto causes = WithoutWaiting(all, covering.Id, std::move(triggered)); !causes.empty())
+                all.push_back(
+                    actions.emplace_back(std::make_shared<UncoverGridItemActionVo>(std::move(causes), covering.Id)));
         }
     return actions;
 }
+}
+
+GridItemIdList WithoutWaiting(const ActionList& actions, GridItemId id, GridItemIdSet triggered)
+{
+    auto holds = [](auto& action, GridItemId item) { return std::ranges::count(action->GridItemIds, item) > 0; };
+    GridItemIdSet waiting{id};
+    auto waits = [&](auto& action) { return HoldsAny(action->TriggeredGridItemIds, waiting); };
+    for (int known = 0; known < waiting.size();)
+    {
+        known = waiting.size();
+        for (auto& action : actions | std::views::filter(waits))
+            for (GridItemId item : action->GridItemIds)
+                if (std::ranges::all_of(actions, [&](auto& other) { return !holds(other, item) || waits(other); }))
+                    waiting.Add(item);
+    }
+    for (int i = 0; i < triggered.size(); i++)
+        if (waiting.Contains(triggered[i]))
+            for (auto& action : actions)
+                if (holds(action, triggered[i]))
+                    triggered.AddAll(action->TriggeredGridItemIds);
+    return Without({triggered.begin(), triggered.end()}, waiting);
 }
 
 ActionList GetActionsTriggeredBy(const ActionList& actions, GridItemId id)

@@ -88,6 +88,9 @@ GridItemList GetGridItems(const Ids& ids, const BubblesActionsAnalyzeContext& co
 }
 // Those that this item alone set off.
 ActionList GetActionsTriggeredBy(const ActionList& actions, GridItemId id);
+// For something that is to happen to `id`: who itself waits for `id`, because it hangs on it, can't be among
+// those that set it off. What else that one waits for takes its place.
+GridItemIdList WithoutWaiting(const ActionList& actions, GridItemId id, GridItemIdSet triggered);
 
 // --- Triggers, matches, destruction.
 

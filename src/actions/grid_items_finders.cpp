@@ -22,7 +22,8 @@ ABubblesFinder::FieldToCome ABubblesFinder::SelectStandingBubbles(const BubblesA
     FieldToCome future{GetGridItemIdsWillBeRemovedFromRepository(context, _destroyable, true),
                        GetRelocateGridItemsMapping(GetRelocatingActions(context))};
     auto staying = field.GetGridItems();
-    int lastRow = 0;
+    int firstRow = field.CellingRow() + 1;
+    int lastRow = firstRow;
     for (auto& item : staying)
         if (!future.Removed.Contains(item.Id))
             lastRow = std::max(lastRow, field.GetCoordinate(item.Id).y);
@@ -30,7 +31,7 @@ ABubblesFinder::FieldToCome ABubblesFinder::SelectStandingBubbles(const BubblesA
         lastRow = std::max(lastRow, cell.y);
 
     int rows = _settings.VisibleAmountOfRows();
-    future.FirstVisibleRow = std::max(0, lastRow - (rows - 1));
+    future.FirstVisibleRow = std::max(firstRow, lastRow - (rows - 1));
     auto isVisible = [&](Vec2Int cell) { return cell.y >= future.FirstVisibleRow; };
     for (auto& item : staying)
         if (!future.Removed.Contains(item.Id) && isVisible(field.GetCoordinate(item.Id)))
@@ -80,9 +81,9 @@ std::vector<Vec2Int> CellsCanBeSnappedFinder::SelectAll(const BubblesActionsAnal
         for (auto cell : GetNeighborEmptyCells(field, future.Removed, future.Relocations, id, _positions))
             if (cell.y >= future.FirstVisibleRow)
                 cells.Add(cell);
-    if (cells.empty())
-        for (int x = 0; x < _level.GetRowWidth(0); x++)
-            cells.Add({x, 0});
+    if (int firstRow = field.CellingRow() + 1; cells.empty())
+        for (int x = 0; x < _level.GetRowWidth(firstRow); x++)
+            cells.Add({x, firstRow});
     return ListOf(cells);
 }
 }

@@ -10,7 +10,7 @@ BubbleEditorVo::BubbleEditorVo(std::string coordinate, const std::vector<GridIte
     : Coordinate(std::move(coordinate))
 {
     for (auto type : types)
-        TypesIndices.push_back({GridItemStorage::GetEditorIndexByType(type), type});
+        TypesIndices.push_back({GridItemStorage::GetIndexByType(type), type});
 }
 
 BubbleVo BubbleEditorVo::ToBubbleVo()

@@ -1,53 +1,53 @@
 #include "grid/grid_item_storage.h"
 
-#include "grid/grid_item_types.h"
+#include "engine/scene/scene_manager.h"
+#include "foundation/scenes/scene_loader.h"
+
+#include <algorithm>
 
 namespace velmora::GridItemStorage
 {
 namespace
 {
-struct Layer
+std::vector<ItemLayer> WithCommonLayers(std::vector<ItemLayer> layers)
 {
-    int Index;
-    GridItemTypeSet Types;
-};
+    for (auto& layer : std::vector<ItemLayer>{{1000, {ChainLeft}},
+                                              {1001, {ChainRight}},
+                                              {2000, GridItemTypes::OpenBoxes},
+                                              {2001, GridItemTypes::ClosedBoxes},
+                                              {3000, {Poisoned}},
+                                              {4000, {GolemClosed, GolemOpened, Otter}},
+                                              {5000, {IceHalf}},
+                                              {5001, {IceFull}},
+                                              {6000, {Cloud}},
+                                              {9000, {ForbidRecolor}},
+                                              {9001, {ForbidMerge}},
+                                              {10000, GridItemTypes::Pins}})
+        layers.push_back(layer);
+    std::ranges::sort(layers, {}, &ItemLayer::Index);
+    return layers;
+}
+}
 
-using enum GridItemType;
+const std::vector<ItemLayer>& ItemLayers()
+{
+    static const auto Layers = WithCommonLayers({{0, FirstLayerBubbles},
+                                                 {500, GridItemTypes::ColorButterflies | GridItemTypes::Fruits},
+                                                 {1100, {CircleBlast, RowBlast}}});
+    return Layers;
+}
 
-// What isn't listed lies at the bottom, on layer 0.
-constexpr Layer BubbleLayers[] = {
-    {500, GridItemTypes::ColorButterflies | GridItemTypes::Fruits},
-    {1100, {CircleBlast, RowBlast}},
-};
-constexpr Layer UpperLayers[] = {
-    {1000, {ChainLeft}},
-    {1001, {ChainRight}},
-    {2000, GridItemTypes::OpenBoxes},
-    {2001, GridItemTypes::ClosedBoxes},
-    {3000, {Poisoned}},
-    {4000, {GolemClosed, GolemOpened, Otter}},
-    {5000, {IceHalf}},
-    {5001, {IceFull}},
-    {6000, {Cloud}},
-    {9000, {ForbidRecolor}},
-    {9001, {ForbidMerge}},
-    {10000, GridItemTypes::Pins},
-};
+const std::vector<ItemLayer>& ItemLayersEditor()
+{
+    static const auto Layers = WithCommonLayers(
+        {{0, FirstLayerBubbles | GridItemTypes::ColorButterflies | GridItemTypeSet{CircleBlast, RowBlast}}});
+    return Layers;
 }
 
 int GetIndexByType(GridItemType type)
 {
-    for (auto& layer : BubbleLayers)
-        if (layer.Types.Contains(type))
-            return layer.Index;
-    return GetEditorIndexByType(type);
-}
-
-int GetEditorIndexByType(GridItemType type)
-{
-    for (auto& layer : UpperLayers)
-        if (layer.Types.Contains(type))
-            return layer.Index;
-    return 0;
+    auto& layers = SceneManager::ActiveName() == SceneNames::BubbleEditor ? ItemLayersEditor() : ItemLayers();
+    auto layer = std::ranges::find_if(layers, [&](auto& layer) { return layer.Types.Contains(type); });
+    return layer == layers.end() ? 0 : layer->Index;
 }
 }

@@ -58,6 +58,20 @@ TEST_F(User, CoinsAreOwnedAtOnceAndShownLater)
     EXPECT_EQ(log, "coins 0>100 coins 100>150 coins 150>0 ");
 }
 
+TEST_F(User, AnAbsurdRewardMakesNobodyPoor)
+{
+    constexpr int Most = std::numeric_limits<int>::max();
+    user.AddUserCoins(100);
+    user.AddUserCoins(Most);
+    EXPECT_EQ(user.UserCoins(), Most);
+    EXPECT_EQ(user.UserCoinsVisible(), Most);
+    user.AddUserCoins(-50);
+    EXPECT_EQ(user.UserCoins(), Most - 50);
+    user.SetUserStars(2);
+    user.AddUserStarsFromAds(Most);
+    EXPECT_EQ(user.UserStars(), Most);
+}
+
 TEST_F(User, RemembersItsRecord)
 {
     user.SetUserLevel(3);

@@ -43,6 +43,30 @@ TEST(Consequences, Clouds)
                 -1: Uncover 0_2.Cloud by 0_1
                 0: SequentialPop 0_1 0_0 1_0 by 0_1, match
                 0: Fall 0_2.Green by 0_1)"},
+                    {"one doesn't wait for what hangs on it", R"(
+                B B . G
+                 B[B]. .
+                c . . .
+                 G . . .
+                c=Cloud)",
+                     R"(
+                0: SequentialPop 1_1 1_0 0_0 0_1 by 1_1, match
+                0: Fall 0_3 by 0_2
+                0: Uncover 0_2 by 0_1)"},
+                    {"those that hang on clouds go with them", R"(
+                R R . G
+                [R]. . .
+                c . . .
+                 c . . .
+                c . . .
+                 G . . .
+                c=Cloud)",
+                     R"(
+                -1: Uncover 0_2 by 0_1
+                0: SequentialPop 0_1 0_0 1_0 by 0_1, match
+                0: Fall 0_5 by 0_4
+                0: Uncover 0_3 by 0_2
+                0: Uncover 0_4 by 0_2)"},
                 });
 }
 
@@ -75,6 +99,19 @@ TEST(Consequences, WhatLosesItsSupportGoes)
                         0: SequentialPop 0_1 0_0 0_2 by 0_1, match
                         0: Pop 1_1 by 0_1)"},
                 });
+}
+
+TEST(Consequences, ABubbleFallsWithTheSnowflakeThatHeldIt)
+{
+    GameRules rules;
+    ExpectPlays(rules.Take<DestroyJustLostNeighborsGridItemsMatcher, FallingBubblesMatcher>(), {{"alone", R"(
+                        R R . .
+                        [R]. . .
+                        G . . s
+                        s=Blue+Snowflake)",
+                                                                                                 R"(
+                        0: Pop 3_2.Snowflake
+                        0: Fall 3_2.Blue by 3_2.Snowflake)"}});
 }
 
 TEST(Consequences, WhenOnlyGuestsAreLeftTheGridIsCleared)

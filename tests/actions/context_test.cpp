@@ -199,6 +199,13 @@ TEST(Finders, SeeTheFieldAsItWillBe)
     EXPECT_TRUE(bubbles.SelectAll(context, field).empty());
     EXPECT_TRUE(colors.SelectAll(context, field).empty());
     EXPECT_EQ(free.SelectAll(context, field), (Cells{{0, 0}, {1, 0}, {2, 0}}));
+
+    // Two rows were added above: the grid now hangs there.
+    BubblesGameFieldRepository grown({{{0, -2}, {{{7}, Red}}}}, -3);
+    BubblesActionsAnalyzeContext above(grown.Clone());
+    EXPECT_EQ(free.SelectAll(above, grown), (Cells{{1, -2}, {0, -1}}));
+    above.AddAction(Pop({{7}}));
+    EXPECT_EQ(free.SelectAll(above, grown), (Cells{{0, -2}, {1, -2}, {2, -2}}));
 }
 }
 }

@@ -160,13 +160,13 @@ TEST_F(PlayField, AnEventMayShowTheGridsBubblesInItsOwnWay)
         {
             if (type != GridItemType::Blue)
                 return {};
-            return BubbleSettings{.Type = type, .Template = Template<BubbleView>("Ceiling")};
+            return BubbleSettings{.Type = type, .Template = Template<BubbleView>("GridItem")};
         }
     } event;
     auto& pool = Get<PopEffectPool>();
     CustomBubbleCreator creator(Get<BubbleView::Factory>(), pool, Get<PopEffectFactory>(), &event);
     auto& blue = creator.Create(GridItemType::Blue, GridItemId{1000});
-    EXPECT_EQ(blue.Object().Name(), "Ceiling(Clone)");
+    EXPECT_EQ(blue.Object().Name(), "GridItem(Clone)");
     EXPECT_EQ(blue.Type(), GridItemType::Blue);
     EXPECT_TRUE(pool.TryPopFromPool({1000}));
     EXPECT_EQ(creator.Create(GridItemType::Red, {}).Object().Name(), "Bubble(Clone)");

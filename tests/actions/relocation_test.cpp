@@ -34,6 +34,23 @@ TEST(Relocation, GuestsMoveInsteadOfFalling)
                         0: RelocateGroup 0_2.Blue 0_2.GreenBoxClosed to 1_0 by 0_1
                         0: Relocate 1_2 to 2_1 by 0_1
                         0: Relocate 2_2 to 3_1 by 0_1)"},
+                    {"a box doesn't move beside a fruit that goes elsewhere", R"(
+                        R R G . .
+                        [R]. . . .
+                        f b . . .
+                        f=BlueFruit b=YellowBoxOpened)",
+                     R"(
+                        0: SequentialPop 0_1 0_0 1_0 by 0_1, match
+                        0: RelocateGroup 1_2 to 1_0 by 0_1
+                        0: Relocate 0_2 to 3_0 by 0_1)"},
+                    {"nobody moves into a snowflake's cell", R"(
+                        R R s G
+                        [R]. . .
+                        f . . .
+                        s=Snowflake f=BlueFruit)",
+                     R"(
+                        0: SequentialPop 0_1 0_0 1_0 by 0_1, match
+                        0: Relocate 0_2 to 1_0 by 0_1)"},
                 });
 }
 }

@@ -29,6 +29,8 @@ TEST(WholeShots, OneThingLeadsToAnother)
                                       20000: ActivateGridItem)"}});
 }
 
+using enum GridItemType;
+
 // A grid of anything on anything, and a shot that touches it.
 struct RandomGrid : IGameFieldSource
 {
@@ -43,9 +45,11 @@ struct RandomGrid : IGameFieldSource
             {
                 if (y > 0 && random->Next(6) == 0)
                     continue;
-                Field.Add({x, y}, {id++}, random->Next(3) ? any({Blue, Red, Pink}) : any(Guests));
-                if (random->Next(4) == 0)
-                    Field.Add({x, y}, {id++}, any(GridItemTypes::Coverings));
+                int kind = random->Next(16);
+                if (kind > 0)
+                    Field.Add({x, y}, {id++}, kind > 5 ? any({Blue, Red, Pink}) : any(Guests));
+                if (kind % 4 == 0)
+                    Field.Add({x, y}, {id++}, kind > 0 ? any(GridItemTypes::Coverings) : any({Cloud, Snowflake}));
             }
         Shot = {id};
         Field.Add({random->Next(9), rows}, Shot,
@@ -57,7 +61,6 @@ struct RandomGrid : IGameFieldSource
     GridItemId Shot;
 
 private:
-    using enum GridItemType;
     static constexpr auto Guests = GridItemTypes::Helpers | GridItemTypes::CircleBlasts | GridItemTypes::MultiColors |
                                    GridItemTypes::Creatures | GridItemTypes::Fruits | GridItemTypes::Coins |
                                    GridItemTypeSet{Clone, Egg, Rock};
@@ -88,6 +91,60 @@ const BubblesActionVo* FindStuck(const ActionList& actions)
     return nullptr;
 }
 
+// The grid when all has been played, step by step. Nobody may move where somebody stands.
+BubblesGameFieldRepository PlayOut(const BubblesGameFieldRepository& before, const ActionList& actions)
+{
+    DestroyableBubblesConfig destroyable;
+    auto field = before.Clone();
+    for (auto step = actions.begin(); step != actions.end();)
+    {
+        auto next = std::find_if(step, actions.end(), [&](auto& action) { return action->Order() > (*step)->Order(); });
+        std::vector<std::tuple<Vec2Int, GridItemId, GridItemType>> arriving;
+        auto move = [&](const BubblesActionVo& action, const std::vector<Vec2Int>& cells)
+        {
+            for (std::size_t i = 0; i < cells.size(); i++)
+                arriving.emplace_back(cells[i], action.GridItemIds[i], field.GetType(action.GridItemIds[i]));
+        };
+        for (; step != next; ++step)
+        {
+            auto& action = **step;
+            if (auto* relocate = dynamic_cast<RelocateBubbleActionVo*>(&action))
+                move(action, relocate->NewGridCoordinates);
+            else if (auto* group = dynamic_cast<RelocateGroupActionVo*>(&action))
+                move(action, group->NewCoordinates);
+            else if (!destroyable.IsDestroyable(action.ActionType) && action.ActionType != BubbleActionType::Fall)
+                continue;
+            for (GridItemId id : action.GridItemIds)
+                if (field.TryGetGridItem(id))
+                    field.Remove(id);
+        }
+        for (auto& [cell, id, type] : arriving)
+            EXPECT_TRUE(field.GetGridItems(cell).empty()) << ToString(id) << " moves into an occupied cell";
+        for (auto& [cell, id, type] : arriving)
+            field.Add(cell, id, type);
+    }
+    return field;
+}
+
+// The occupied cells that neither the ceiling nor a snowflake holds.
+std::vector<Vec2Int> FindHangingInTheAir(const BubblesGameFieldRepository& field)
+{
+    OrderedSet<Vec2Int> held;
+    std::vector<Vec2Int> free;
+    for (auto& [cell, items] : field.GridItemsPerCoordinateStorage())
+        if (items.empty())
+            continue;
+        else if (cell.y == 0 || std::ranges::count(items, Snowflake, &GridItem::Type) > 0)
+            held.Add(cell);
+        else
+            free.push_back(cell);
+    for (int i = 0; i < held.size(); i++)
+        for (auto neighbor : BubbleGridUtils::NeighborsGridCoordinates(held[i]))
+            if (std::erase(free, neighbor) > 0)
+                held.Add(neighbor);
+    return free;
+}
+
 TEST(WholeShots, AnyGridCanBePlayed)
 {
     GameRules rules;
@@ -96,12 +153,15 @@ TEST(WholeShots, AnyGridCanBePlayed)
     DestroyableBubblesConfig destroyable;
     BubbleActionsContextAnalyzer contextAnalyzer(destroyable, rules.TakeAll());
     auto before = RandomNumberGeneratorProvider::Instance;
-    for (unsigned seed = 0; seed < 500; seed++)
+    for (unsigned seed = 0; seed < 2000; seed++)
     {
         SCOPED_TRACE(seed);
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(seed);
         RandomGrid grid(seed);
         auto actions = BubbleActionsAnalyzer(contextAnalyzer, grid, destroyable, {}).Analyze(grid.Shot);
+        if (FindHangingInTheAir(grid.Field).empty())
+            for (Vec2Int cell : FindHangingInTheAir(PlayOut(grid.Field, actions)))
+                ADD_FAILURE() << "hangs in the air: " << BubbleGridUtils::IdFromGridCoordinates(cell);
         if (auto* stuck = FindStuck(actions))
             ADD_FAILURE() << "never played: " << stuck->ToString();
 

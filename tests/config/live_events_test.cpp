@@ -194,12 +194,15 @@ TEST_F(LiveEvents, TakeTheRowsThatMakeSense)
     files.text = "start_date,end_date,duration,recurrence\n"
                  "2024-01-01 00:00,2024-02-01 00:00,1.00:00:00,-1.00:00:00\n"
                  "2024-01-02 00:00,2024-02-01 00:00,0,1.00:00:00\n"
-                 "2024-01-03 00:00,2024-02-01 00:00,1.00:00:00,1.00:00:00\n";
+                 "2024-01-02 00:00,2024-02-01 00:00,3000000,1.00:00:00\n" // ends after the year 9999
+                 "2024-01-03 00:00,2024-02-01 00:00,1.00:00:00,3000000\n";
     NoDownloads downloads;
     ConfigAvailabilityValidator validator({});
     Initializer initializer("event.csv", files, downloads, schedule, validator);
     initializer.Initialize();
     ASSERT_EQ(schedule.RawConfigs().size(), 1u);
-    EXPECT_EQ(schedule.RawConfigs()[0].StartDate->Day(), 3);
+    clock->now = {2024, 1, 3, 12};
+    EXPECT_EQ(schedule.GetActiveConfig()->StartDate.Day(), 3);
+    EXPECT_THAT(NextDays(9), ElementsAre()) << "the one after it is beyond the calendar";
 }
 }

@@ -5,12 +5,15 @@
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/outside/digest.h"
 #include "engine/outside/zip.h"
+#include "engine/tasks/time.h"
 #include "foundation/http/http_client.h"
+#include "level/records/levels_repository.h"
 #include "tests/engine/local_server.h"
 #include "tests/startup/test_project.h"
 
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <csignal>
 #include <mutex>
 #include <spawn.h>
@@ -178,6 +181,119 @@ TEST_F(RemoteConfigs, ThatNeverCameAreThoseOfTheGame)
     EXPECT_EQ(StartAndRead(), packaged);
     server.Publish("config.zip", {{"common.csv", Settings("7")}});
     EXPECT_EQ(StartAndRead(), "7") << "it is tried again";
+}
+
+TEST_F(RemoteConfigs, DontKeepThePlayerOutForAnArchiveThatCantBeHad)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    struct Case
+    {
+        const char* name;
+        std::function<void()> spoil;
+    };
+    for (auto& [name, spoil] :
+         {
+             Case{"it isn't there", [&] { server.PublishAs("event.zip", "abc", ""), server.Remove("event.zip"); }},
+             Case{"it is no archive", [&] { server.PublishAs("event.zip", "abc", "no archive"); }},
+             Case{"its fingerprint leads elsewhere",
+                  [&] { server.PublishAs("event.zip", "../abc", MakeZip({{"a", "b"}})); }},
+             Case{"its name leads elsewhere", [&] { server.PublishAs("../event.zip", "abc", MakeZip({{"a", "b"}})); }},
+         })
+    {
+        spoil();
+        TemporaryFolder fresh;
+        for (auto& url : {server.Url(), std::string("http://127.0.0.1:1/")})
+        {
+            TestProject project(fresh.Path(), url);
+            project.StartAndDownload();
+            EXPECT_EQ(Luckiness(project), "2") << name;
+        }
+    }
+}
+
+TEST_F(RemoteConfigs, ThatWereDamagedAreFetchedAgain)
+{
+    server.Publish("config.zip", {{"common.csv", Settings("7")}, {"features.csv", "feature_name,is_enabled\n"}});
+    auto packaged = [&]
+    {
+        TemporaryFolder fresh;
+        TestProject project(fresh.Path());
+        project.StartAndDownload();
+        return Luckiness(project);
+    }();
+    auto isFile = [](auto& file) { return file.path().filename() == "common.csv"; };
+    for (auto damage : {+[](const std::filesystem::path& file) { std::filesystem::remove(file); },
+                        +[](const std::filesystem::path& file) { std::filesystem::resize_file(file, 0); },
+                        +[](const std::filesystem::path& file) { std::filesystem::resize_file(file, 15); }})
+    {
+        auto spoil = [&]
+        {
+            std::filesystem::recursive_directory_iterator files(data.Path());
+            damage(std::ranges::find_if(files, isFile)->path());
+        };
+        EXPECT_EQ(StartAndRead(), "7");
+        spoil();
+        EXPECT_EQ(StartAndRead(), "7");
+        spoil();
+        TestProject alone(data.Path());
+        alone.StartAndDownload();
+        EXPECT_EQ(Luckiness(alone), packaged);
+    }
+}
+
+TEST_F(RemoteConfigs, DontWaitLongForAServerThatSaysNothing)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    StartAndRead();
+    std::atomic<int> asked = 0;
+    LocalServer silent([&](const std::string&) { return asked++, std::string(); });
+    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    auto stored = data.Path() / "Configs" / "actual_hash.csv";
+    WriteFile(stored, ReplaceAll(ReadText(stored), Sha256(MakeZip({{"common.csv", Settings("2")}})), "newer"));
+
+    TestProject project(data.Path(), silent.Url("/"));
+    project.Start();
+    for (double longest : {6., 0.})
+    {
+        double start = Time::RealNow;
+        auto downloaded = project.DownloadAsync();
+        PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
+        EXPECT_EQ(Luckiness(project), "2");
+        EXPECT_LE(Time::RealNow - start, longest + 0.5);
+    }
+    EXPECT_EQ(asked, 1) << "the newer archive isn't asked for";
+}
+
+// A table as a server would have it, with one thing wrong.
+TEST_F(RemoteConfigs, TakeFromTheGameWhatTheServerHasSpoilt)
+{
+    std::string head = "order,attempt,name,released,coins_reward,reward_per_shot,chargeable_booster_max_charge,"
+                       "tutorial,level_difficulty\n";
+    auto row = [](int level, const std::string& coins)
+    { return fmt::format("{},1,new.json,true,{},2,8,,Regular\n", level, coins); };
+    struct Case
+    {
+        const char* name;
+        std::string table;
+        std::vector<std::string> files; // of the levels 1 to 3
+    };
+    for (auto& [name, table, files] :
+         {Case{"all is well", head + row(1, "5") + row(2, "5"), {"new.json", "new.json", ""}},
+          Case{"a bad cell", head + row(1, "5") + row(2, "five"), {"new.json", "level_2.json", ""}},
+          Case{"a missing column",
+               ReplaceAll(head, "coins_reward", "coins") + row(1, "5") + row(2, "5"),
+               {"level_1.json", "level_2.json", ""}},
+          Case{"no levels that can be read", "<html>\n</html>", {"level_1.json", "level_2.json", "level_3.json"}},
+          Case{"an empty file", "", {"level_1.json", "level_2.json", "level_3.json"}}})
+    {
+        server.Publish("tables.zip", {{"levels_order.csv", table}});
+        TestProject project(data.Path(), server.Url());
+        project.StartAndDownload();
+        auto& levels = project.container->Resolve<ILevelsRepository>();
+        for (int level : {1, 2, 3})
+            EXPECT_EQ(levels.FindLevelVoById(level).value_or(LevelVo()).ConfigFilePath, files[level - 1])
+                << name << ", level " << level;
+    }
 }
 
 TEST_F(RemoteConfigs, OfANewGameReplaceTheOldWithoutAServer)

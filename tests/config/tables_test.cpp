@@ -29,7 +29,7 @@ struct Row : AConfigPayload
     bool On = false;
     DateTime Start;
     TimeSpan Length;
-    OrderedMap<int, std::optional<int>> Prize;
+    OrderedMap<int, int> Prize;
     std::string Joined;
 
     static void Describe(Columns<Row>& columns)
@@ -75,8 +75,7 @@ TEST(Tables, ReadRows)
     EXPECT_TRUE(a.On);
     EXPECT_EQ(a.Start, DateTime(2024, 3, 1, 10));
     EXPECT_EQ(a.Length, TimeSpan::FromDays(7));
-    EXPECT_EQ(a.Prize[1], 100);
-    EXPECT_EQ(a.Prize[3], std::nullopt);
+    EXPECT_EQ(a.Prize, (OrderedMap<int, int>{{1, 100}})) << "an empty cell gives no entry";
     EXPECT_EQ(a.FromLevel, 5);
     EXPECT_TRUE(a.Levels->Match(40));
     EXPECT_FALSE(a.Levels->Match(11));
@@ -99,8 +98,7 @@ TEST(Tables, ABadRowCostsOnlyItselfAndOneWarning)
           Case{"name,on", "x,1", "column \"on\""}, Case{"name,start", "x,2024-03-01", "column \"start\""},
           Case{"name,prize:1", "x", "the row ends before column \"prize:1\""},
           Case{"name,prize:1,unknown", "x,1", "the row ends before column \"unknown\""},
-          Case{"value", "3", "the table has no column \"name\""},
-          Case{"name,prize:1,other_prize:1", "x,1,2", "there twice"}})
+          Case{"value", "3", "the table has no column \"name\""}, Case{"name,prize:1,Prize:1", "x,1,2", "there twice"}})
     {
         Warnings warnings;
         auto text = std::string(header) + "\n" + row + "\n";
@@ -112,6 +110,14 @@ TEST(Tables, ABadRowCostsOnlyItselfAndOneWarning)
     }
     EXPECT_EQ(CSVParser::Parse<Row>("name,value\nbad,x\ngood,1", "rows.csv").size(), 1u);
     EXPECT_TRUE(CSVParser::Parse<Row>("", "rows.csv").empty());
+}
+
+TEST(Tables, KnowAFamilyOfColumnsByItsName)
+{
+    auto rows =
+        CSVParser::Parse<Row>("name,Prize:1,bots_prize:1,prize,prizes:2,prize:,prize:3\na,1,2,3,4,5,6", "rows.csv");
+    ASSERT_EQ(rows.size(), 1u);
+    EXPECT_EQ(rows[0].Prize, (OrderedMap<int, int>{{1, 1}, {3, 6}}));
 }
 
 TEST(Tables, CombineColumns)

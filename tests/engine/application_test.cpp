@@ -69,6 +69,24 @@ TEST_F(Applications, TellWhatTheSystemAndThePlayerDo)
     FrameLoop::Play(0.1);
 }
 
+TEST_F(Applications, KeepAHeldMouseInTheWindow)
+{
+    TestWindow();
+    SDL_Event press{.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 70, .y = 80}};
+    SDL_PushEvent(&press);
+    Application::Run(TestWindow(), {.seconds = 0.01, .asFastAsPossible = true});
+    for (auto [x, y, point] : {std::tuple(-3, 80, Vec2{0, 400}), {275, 490, Vec2{269, 0}}, {70, -1, Vec2{70, 479}}})
+    {
+        SDL_Event move{.motion = {.type = SDL_MOUSEMOTION, .x = x, .y = y}};
+        SDL_PushEvent(&move);
+        Application::Run(TestWindow(), {.seconds = 0.01, .asFastAsPossible = true});
+        EXPECT_EQ(Input::Touches().at(0).position, point);
+    }
+    EXPECT_TRUE(Input::Touches().at(0).isMouse);
+    Input::Release();
+    FrameLoop::Play(0.1);
+}
+
 TEST_F(Applications, EndWhenTheTimeIsOver)
 {
     double start = Time::RealNow;

@@ -116,6 +116,35 @@ TEST_F(SavedValuesTest, SetsADamagedFileAside)
     EXPECT_EQ(errors.size(), 4u);
 }
 
+TEST_F(SavedValuesTest, LeavesAloneWhatItMayNotRead)
+{
+    {
+        SavedValues saved(_file);
+        saved.Set("coins", 5);
+    }
+    using std::filesystem::perms;
+    std::filesystem::permissions(_folder.Path(), perms::all);
+    std::filesystem::permissions(_file.parent_path(), perms::all);
+    std::filesystem::permissions(_file, perms::none);
+    // Root may read everything.
+    constexpr uid_t Nobody = 65534;
+    uid_t user = geteuid();
+    ASSERT_TRUE(user != 0 || seteuid(Nobody) == 0);
+    std::string error;
+    try
+    {
+        SavedValues saved(_file);
+    }
+    catch (const std::exception& reason)
+    {
+        error = reason.what();
+    }
+    ASSERT_EQ(seteuid(user), 0);
+    EXPECT_THAT(error, testing::HasSubstr("saved.db: Permission denied"));
+    std::filesystem::permissions(_file, perms::owner_all);
+    EXPECT_EQ(SavedValues(_file).Get("coins", 0), 5);
+}
+
 TEST_F(SavedValuesTest, BelongsToOneRunningGame)
 {
     SavedValues saved(_file);

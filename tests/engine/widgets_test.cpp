@@ -411,6 +411,28 @@ TEST_F(Widgets, ALabelTakesTheRoomItNeeds)
     EXPECT_EQ(label.LinkAt({2, 0}), std::nullopt);
 }
 
+TEST_F(Widgets, AShortTextTakesLittleRoomAndALongOneGoesOnBelow)
+{
+    auto& parent = Add<Image>("Card", {}, {400, 400}).Object();
+    auto& label = Add<Label>("Text", {}, {300, 50}, &parent);
+    auto size = [&](const char* text, const char* fields)
+    {
+        label.SetText(text);
+        Author(*label.Object().Get<ContentSize>(), fields);
+        Frames(1);
+        return label.Object().Size();
+    };
+    label.Object().Add<ContentSize>();
+    Vec2 soon = size("Soon", R"({"horizontal": true, "vertical": true, "mostWidth": 250})");
+    EXPECT_LT(soon.x, 150);
+    Vec2 late = size("A text that needs a few lines to fit", R"({"mostWidth": 250})");
+    EXPECT_LE(late.x, 250);
+    EXPECT_GT(late.y, soon.y * 1.9f);
+    late = size("A text that needs a few lines to fit", R"({"mostWidth": -100})");
+    EXPECT_GT(late.x, 250);
+    EXPECT_LE(late.x, 300) << "as much as its parent leaves it";
+}
+
 TEST_F(Widgets, AnOverlayHasAHole)
 {
     int clicks = 0;

@@ -1,8 +1,11 @@
+#include "engine/loop/frame_loop.h"
+#include "engine/scene/scene_manager.h"
 #include "grid/bubble_editor_vo.h"
 #include "grid/bubbles_utils.h"
 #include "grid/grid_item.h"
 #include "grid/grid_item_storage.h"
 #include "grid/grid_item_type_to_colors.h"
+#include "tests/engine/test_assets.h"
 
 #include <gtest/gtest.h>
 
@@ -116,16 +119,36 @@ TEST(GridItem, IdsCountFromZeroInEveryLevel)
     EXPECT_EQ((GridItem{{12}, Blue}), (GridItem{{12}, Red}));
 }
 
+TEST(GridItemStorage, EveryTypeHasALayer)
+{
+    using GridItemStorage::GetIndexByType;
+    auto indices = [](std::initializer_list<GridItemType> types)
+    {
+        std::vector<int> all;
+        for (auto type : types)
+            all.push_back(GetIndexByType(type));
+        return all;
+    };
+    auto alike = {Hat, SuperCircleBlast, Cannon, ChainLeft, ChainRight, IceFull, Snowflake};
+    const std::vector AlikeLayers{0, 0, 0, 1000, 1001, 5001, 10000};
+    EXPECT_EQ(indices(alike), AlikeLayers);
+    EXPECT_EQ(indices({GreenButterfly, RedFruit, CircleBlast}), (std::vector{500, 500, 1100}));
+
+    TestAssets assets;
+    assets.Write("scenes/BubbleEditor.json", "{}");
+    SceneManager::LoadScene("BubbleEditor");
+    FrameLoop::Step();
+    FrameLoop::Step();
+    EXPECT_EQ(indices(alike), AlikeLayers);
+    EXPECT_EQ(indices({GreenButterfly, RedFruit, CircleBlast}), (std::vector{0, 0, 0}));
+    SceneManager::CloseAll();
+}
+
 TEST(BubbleEditorVo, LayersAreSavedFromTheBottomUp)
 {
     BubbleEditorVo cell("3_12", {Cloud, IceHalf, RedFruit});
     EXPECT_EQ(cell.ToBubbleVo(), BubbleVo("3_12", {RedFruit, IceHalf, Cloud}));
     EXPECT_EQ(cell.TypesIndices[0].Type, RedFruit);
-
-    EXPECT_EQ(GridItemStorage::GetIndexByType(RedFruit), 500);
-    EXPECT_EQ(GridItemStorage::GetEditorIndexByType(RedFruit), 0);
-    EXPECT_EQ(GridItemStorage::GetIndexByType(IceFull), 5001);
-    EXPECT_EQ(GridItemStorage::GetIndexByType(Soap), 0);
 }
 }
 }

@@ -26,9 +26,11 @@ namespace velmora
 {
 namespace
 {
-Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data)
+Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, const std::filesystem::path& content)
 {
     SetAssetsFolder(VELMORA_ASSETS);
+    if (!content.empty())
+        AddAssetsFolder(content);
     GameWindow();
     Options options;
     options.data = data;
@@ -39,9 +41,9 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data)
 }
 }
 
-Player::Player(int level, unsigned seed)
+Player::Player(int level, unsigned seed, const std::filesystem::path& content)
     : _listener(NoteLog(errors, Severity::Error))
-    , _game(OptionsFor(level, seed, _folder.Path()))
+    , _game(OptionsFor(level, seed, _folder.Path(), content))
 {
 }
 
@@ -177,10 +179,11 @@ int Player::CountGroup(Vec2Int cell, GridItemType type)
 
 Button* Player::FindButton(std::string_view text)
 {
-    for (auto& root : Scene::Newest().Roots())
-        for (auto* button : root->GetAllInChildren<Button>())
-            if (auto* label = button->Object().GetInChildren<Label>(); label && label->Text() == text)
-                return button;
+    for (auto* scene : Scene::All())
+        for (auto* root : scene->Roots())
+            for (auto* button : root->GetAllInChildren<Button>())
+                if (auto* label = button->Object().GetInChildren<Label>(); label && label->Text() == text)
+                    return button;
     return nullptr;
 }
 

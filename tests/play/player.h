@@ -12,11 +12,12 @@
 
 namespace velmora
 {
-// Somebody who plays the real game with one finger, as fast as the machine can. Pictures go to build/NAME.png.
+// Somebody who plays the real game with one finger, as fast as the machine can. Pictures go to build/NAME.png. The test
+// may bring `content` of its own: a folder that comes before the game's.
 class Player
 {
 public:
-    explicit Player(int level, unsigned seed = 7);
+    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {});
     ~Player();
 
     void Wait(double seconds);

@@ -191,6 +191,13 @@ TEST_F(Aim, ASlipOfTheFingerDoesNotCount)
     Lift();
     FrameLoop::Play(1);
     EXPECT_TRUE(Get<BubbleViewsRepository>().GetTop({0, 1})) << "that was meant";
+
+    Input::Press(Get<CameraModel>().Main->WorldToScreen(Cell(8, 1)), 0, true);
+    FrameLoop::Play(0.5);
+    Drag(Cell(6, 1));
+    Lift();
+    FrameLoop::Play(1);
+    EXPECT_TRUE(Get<BubbleViewsRepository>().GetTop({6, 1})) << "a mouse doesn't slip";
 }
 }
 }

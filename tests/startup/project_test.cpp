@@ -64,41 +64,27 @@ TEST(Project, BeginsWithTheLevelThatThePlayerHasReached)
     auto start = [&](int reached, std::optional<int> requested)
     {
         user.SetUserLevel(reached);
+        level->id = 0;
         auto init = Container::Create("Init", project.container);
         init->Bind<InitialSceneLoader>();
         if (requested)
             init->BindInstance(RequestedLevel{*requested});
         auto loaded = init->Resolve<InitialSceneLoader>().GetLoadingTask({})->StartLoadingAsync({});
         PlayUntil([&] { return loaded.IsDone(); });
-        EXPECT_EQ(user.UserLevel(), level->id);
         return level->id;
     };
     EXPECT_EQ(start(5, {}), 5);
     EXPECT_EQ(start(5, 3), 3);
+    EXPECT_EQ(user.UserLevel(), 3) << "they go on from there";
     EXPECT_EQ(start(5, 1000), 5) << "there is no such level";
-    EXPECT_EQ(start(1000, {}), 1) << "all levels are played";
+    EXPECT_EQ(start(1000, {}), levels.All().back().ID) << "all levels are played";
+    EXPECT_EQ(user.UserLevel(), 1000);
     levels.ClearLevels();
-    EXPECT_EQ(start(5, {}), 5) << "a broken catalogue costs no progress";
+    EXPECT_EQ(start(5, {}), 0) << "there is none to play";
+    EXPECT_EQ(user.UserLevel(), 5);
 }
 
-// Notes the scene that is asked for.
-class AskedScene : public ISceneLoader
-{
-public:
-    const std::string& SceneName() const override { return _name; }
-    bool IsLoading() const override { return false; }
-    std::optional<float> LoadingProgress01() const override { return {}; }
-    Task<> ExecuteAsync(std::string sceneName) override
-    {
-        _name = std::move(sceneName);
-        return DoneTask();
-    }
-
-private:
-    std::string _name;
-};
-
-TEST(Project, SaysThatItHasNoConfigurationAndStartsAnew)
+TEST(Project, SaysThatItHasNoConfiguration)
 {
     std::vector<std::string> errors;
     LogListener log(
@@ -110,8 +96,6 @@ TEST(Project, SaysThatItHasNoConfigurationAndStartsAnew)
     TemporaryFolder data, nothing;
     TestProject project(data.Path());
     SetAssetsFolder(nothing.Path());
-    auto scene = Make<AskedScene>();
-    project.container->BindInstance(scene).As<ISceneLoader>();
     project.Start();
     auto init = Container::Create("Init", project.container);
     InitInstaller().InstallBindings(*init);
@@ -119,11 +103,7 @@ TEST(Project, SaysThatItHasNoConfigurationAndStartsAnew)
 
     PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
     EXPECT_EQ(errors, (std::vector<std::string>{"The game comes without its configuration, and no server has any",
-                                                "The game could not start, and tries again in 10 seconds"}));
-    EXPECT_EQ(scene->SceneName(), "");
-    for (int seconds = 0; seconds < 12; seconds++)
-        FrameLoop::Step(1);
-    EXPECT_EQ(scene->SceneName(), SceneNames::Init);
+                                                "The game could not start"}));
     init->Dispose();
 }
 }

@@ -3,9 +3,11 @@
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/container/container.h"
+#include "engine/data/json.h"
 #include "engine/outside/files.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
-#include "startup/project_installer.h"
+#include "foundation/preferences/player_prefs_repository.h"
 #include "tests/engine/play_until.h"
 #include "tests/engine/temporary_folder.h"
 
@@ -36,7 +38,9 @@ public:
     // What the test has bound in the container before stays.
     void Start()
     {
-        ProjectInstaller().InstallBindings(*container);
+        auto scene = Json::Parse(ReadFile(std::filesystem::path(VELMORA_ASSETS) / "scenes/Project.json"));
+        for (auto& installer : scene["installers"].As<std::vector<std::string>>())
+            container->InstantiateByName<IInstaller>(installer)->InstallBindings(*container);
         container->Run();
     }
     void StartAndDownload()

@@ -15,16 +15,11 @@ Task<> DefaultGridItemPopExecutor::ExecuteAsync(GridItemId id, CancellationToken
     auto* view = _bubbleViewsRepository.Get(id);
     if (!view)
         co_return;
-    auto effect = _popEffectPool.TryPopFromPool(id);
-    if (!effect)
-        effect = _popEffectFactory.Create(view->Type());
-    effect->Object().SetPosition(view->Object().Position());
-    effect->Object().SetActive(true);
-
+    auto& effect = _popEffectPool.Take(*view);
     CompletionSource<> seen;
-    if (effect->HasImportantPart())
-        effect->ImportantFinished.Add(&seen, [seen] { seen.SetResult(); });
-    effect->PlayAsync(id).WhenDone([seen](auto&) { seen.SetResult(); });
+    if (effect.HasImportantPart())
+        effect.ImportantFinished.Add(&seen, [seen] { seen.SetResult(); });
+    effect.PlayAsync(id).WhenDone([seen](auto&) { seen.SetResult(); });
     co_await WaitFor(seen.Task(), token);
 
     // The bubble may have been destroyed meanwhile.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "actions/bubble_action_executor.h"
-#include "grid/pop_effects/pop_effect_factory.h"
 #include "grid/pop_effects/pop_effect_pool.h"
 #include "grid/views/bubble_views_repository.h"
 
@@ -11,11 +10,9 @@ namespace velmora
 class DefaultGridItemPopExecutor : public IDefaultGridItemPopExecutor
 {
 public:
-    DefaultGridItemPopExecutor(const BubbleViewsRepository& views, PopEffectPool& popEffectPool,
-                               const PopEffectFactory& popEffectFactory)
+    DefaultGridItemPopExecutor(const BubbleViewsRepository& views, PopEffectPool& popEffectPool)
         : _bubbleViewsRepository(views)
         , _popEffectPool(popEffectPool)
-        , _popEffectFactory(popEffectFactory)
     {
     }
 
@@ -27,6 +24,5 @@ public:
 private:
     const BubbleViewsRepository& _bubbleViewsRepository;
     PopEffectPool& _popEffectPool;
-    const PopEffectFactory& _popEffectFactory;
 };
 }

@@ -34,8 +34,6 @@
 #include "actions/matchers/uncover_matchers.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
 
-#include <algorithm>
-
 namespace velmora
 {
 namespace
@@ -49,8 +47,7 @@ void BindRules(Container& container)
 
 bool BeginsWith(Container& container, const GridItemTypeSet& types)
 {
-    return std::ranges::any_of(container.Resolve<BubbleLevelInitialGridItems>().Types,
-                               [&](GridItemType type) { return types.Contains(type); });
+    return container.Resolve<BubbleLevelInitialGridItems>().Has(types);
 }
 
 // Rules for some kinds of items, in levels that begin with one of them.

@@ -11,25 +11,27 @@ FallingBubblesChecker::GetFallingGridItemIds(const BubblesGameFieldRepository& f
                                              const GridItemIdSet& destroyableGridItemIds)
 {
     int heldRow = field.CellingRow() + 1;
-    OrderedSet<Vec2Int> emptied;
+    OrderedSet<Vec2Int> emptied, surround;
     _rootMap.clear();
     for (auto& [cell, items] : field.GridItemsPerCoordinateStorage())
     {
-        bool isLeft = false, isPinned = false;
+        bool isLeft = false, isPinned = false, wasPinned = false;
         for (auto& item : items)
-            if (!destroyableGridItemIds.Contains(item.Id))
-            {
-                isLeft = true;
-                isPinned |= GridItemTypes::Pins.Contains(item.Type);
-            }
+        {
+            bool isStaying = !destroyableGridItemIds.Contains(item.Id), isPin = GridItemTypes::Pins.Contains(item.Type);
+            isLeft |= isStaying;
+            isPinned |= isPin && isStaying;
+            wasPinned |= isPin;
+        }
         if (isLeft)
             _rootMap[cell] = isPinned || cell.y == heldRow ? RootMark::Root : RootMark::NotWatched;
         else if (!items.empty())
             emptied.Add(cell);
+        if (isLeft && wasPinned)
+            surround.Add(cell);
     }
 
     Vec2Int outOfBounds{0, std::abs(heldRow)};
-    OrderedSet<Vec2Int> surround;
     for (auto cell : emptied)
         for (auto neighbor : BubbleGridUtils::NeighborsGridCoordinates(cell))
             if (_positions.IsGridCoordinate(neighbor, outOfBounds) && !emptied.Contains(neighbor))

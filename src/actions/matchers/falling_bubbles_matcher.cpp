@@ -20,6 +20,8 @@ void FallingBubblesMatcher::Match(BubblesActionsAnalyzeContext& context)
         for (auto& item : field.GetGridItems(fallen))
             if (!destroyed.Contains(item.Id))
                 falling.push_back(item.Id);
+            else if (GridItemTypes::Pins.Contains(item.Type))
+                triggered.push_back(item.Id); // the snowflake that held it where it was
         context.AddAction(std::make_shared<FallBubbleActionVo>(std::move(triggered), std::move(falling)));
     }
 }

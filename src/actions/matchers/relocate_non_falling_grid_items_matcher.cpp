@@ -21,7 +21,8 @@ void RelocateNonFallingGridItemsMatcher::Match(BubblesActionsAnalyzeContext& con
     // An item waits for those around its group, but not for a box that moves too: the box may wait for the item.
     auto movingGroups = GetRelocatingActionsIds(context);
     auto neighbors = GroupByNeighbors(moving, field);
-    CellChooser chooser(_placesToSnap, _selector, LuckinessFeatureType::RelocateNonFallingBubbles, context, field);
+    CellChooser chooser(_placesToSnap, _selector, LuckinessFeatureType::RelocateNonFallingBubbles, context,
+                        context.GameFieldRepository());
     for (GridItemId id : moving)
     {
         auto place = chooser.Choose(GetPlaceGoodness(field.GetType(id), context, field, _destroyable));

@@ -9,6 +9,8 @@ namespace velmora
 void RelocateNonFallingGroupMatcher::Match(BubblesActionsAnalyzeContext& context)
 {
     context.RemoveActions(BubbleActionType::RelocateGroup);
+    // Fruits and creatures choose anew after the boxes, so nothing may count on where they went before.
+    context.RemoveActions(BubbleActionType::Relocate);
     auto& whole = context.GameFieldRepository();
     auto field = GetInteractionField(context);
     auto falling = GetGridItemIds(GetFallingActions(context));
@@ -31,7 +33,7 @@ void RelocateNonFallingGroupMatcher::Match(BubblesActionsAnalyzeContext& context
         if (!falling.Contains(item.Id) || !_singleItems.IsRelocating(item.Type))
             triggered.push_back(item.Id);
 
-    CellChooser chooser(_placesToSnap, _selector, LuckinessFeatureType::RelocateNonFallingBubbles, context, field);
+    CellChooser chooser(_placesToSnap, _selector, LuckinessFeatureType::RelocateNonFallingBubbles, context, whole);
     for (Vec2Int cell : cells)
     {
         GridItemIdList group;

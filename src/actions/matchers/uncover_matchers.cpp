@@ -49,5 +49,15 @@ void UncoverFallingGridItemsMatcher::Match(BubblesActionsAnalyzeContext& context
 {
     auto falling = GetGridItemIds(GetFallingActions(context));
     context.AddActions(GetUncoverActionsForActingGridItems(context, falling, _config));
+
+    // The clouds that fell when the rules last ran counted as gone this time, so they aren't among the falling.
+    auto& field = context.GameFieldRepository();
+    auto destroyed = GetGridItemIds(GetDestroyableActions(context, _destroyable, true));
+    for (auto& [emptied, fallen] : _checker.GetFallingGridItemIds(field, destroyed))
+        for (auto& cloud : field.GetGridItems(fallen))
+            if (_config.IsUncover(cloud.Type) && !HasInUncoverActions(context, cloud.Id))
+                context.AddAction(std::make_shared<UncoverGridItemActionVo>(
+                    WithoutWaiting(context.Actions(), cloud.Id, GetGridItemIds(field.GetGridItems(emptied))),
+                    cloud.Id));
 }
 }

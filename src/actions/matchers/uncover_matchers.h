@@ -3,6 +3,7 @@
 #include "actions/bubble_matcher.h"
 #include "actions/destroyable_bubbles_config.h"
 #include "actions/matchers/bubble_matchers_execution_order.h"
+#include "actions/matchers/falling_bubbles_checker.h"
 #include "actions/matchers/same_color_bubbles_matcher.h"
 #include "actions/uncover_bubbles_config.h"
 
@@ -88,11 +89,15 @@ private:
     const UncoverBubblesConfig& _config;
 };
 
+// Whatever falls loses its cloud, and a cloud that hung only on others goes with them.
 class UncoverFallingGridItemsMatcher : public IBubbleMatcher
 {
 public:
-    explicit UncoverFallingGridItemsMatcher(const UncoverBubblesConfig& config)
+    UncoverFallingGridItemsMatcher(const UncoverBubblesConfig& config, const DestroyableBubblesConfig& destroyable,
+                                   FallingBubblesChecker& checker)
         : _config(config)
+        , _destroyable(destroyable)
+        , _checker(checker)
     {
     }
     int Order() const override { return BubbleMatchersExecutionOrder::UncoverFallingGridItemsMatcher; }
@@ -100,5 +105,7 @@ public:
 
 private:
     const UncoverBubblesConfig& _config;
+    const DestroyableBubblesConfig& _destroyable;
+    FallingBubblesChecker& _checker;
 };
 }

@@ -28,7 +28,7 @@ std::optional<DateTime> EventRawConfig::LastOccurrenceStartDate() const
 {
     if (!StartDate || !EndDate || !Duration || !Recurrence)
         return {};
-    return *StartDate + *Recurrence * CountOf(*Recurrence, *EndDate - *Duration - *StartDate);
+    return *StartDate + *Recurrence * CountOf(*Recurrence, *EndDate - *StartDate - *Duration);
 }
 
 std::optional<DateTime> EventRawConfig::LastOccurrenceEndDate() const

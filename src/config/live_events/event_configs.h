@@ -17,7 +17,7 @@ struct EventRawConfig : AConfigPayload
 
     static void Describe(Columns<EventRawConfig>& columns);
 
-    // Nothing when the row leaves something out.
+    // Nothing when the row leaves something out. An error when the series leads beyond the calendar.
     std::optional<DateTime> LastOccurrenceStartDate() const;
     std::optional<DateTime> LastOccurrenceEndDate() const;
     // Whether the moment lies between the first start and the last end; an occurrence needn't be on.

@@ -24,11 +24,11 @@ public:
 protected:
     void ParseConfig(const std::string& config) override
     {
-        auto rows = CSVParser::Parse<TEventRawConfig>(config, ConfigName());
+        auto rows = ReadRows<TEventRawConfig>(config);
         std::erase_if(rows,
                       [this](auto& row)
                       {
-                          return IsBackwards(row) || !_configAvailabilityValidator.IsAvailable(row) ||
+                          return !IsPossible(row) || !_configAvailabilityValidator.IsAvailable(row) ||
                                  !EventCustomValidation(row);
                       });
         _configurationService.SetConfigurations(BuildEventConfiguration(std::move(rows)));
@@ -39,13 +39,22 @@ protected:
     virtual bool EventCustomValidation(const TEventRawConfig& rawConfig) const = 0;
 
 private:
-    bool IsBackwards(const EventRawConfig& row) const
+    // One series that no calendar holds mustn't keep the others from their players.
+    bool IsPossible(const EventRawConfig& row) const
     {
-        if (!row.Recurrence || *row.Recurrence >= TimeSpan())
+        try
+        {
+            if (row.Recurrence && *row.Recurrence < TimeSpan())
+                throw std::invalid_argument("it can't come again before it came");
+            row.LastOccurrenceEndDate();
+            return true;
+        }
+        catch (const std::exception& error)
+        {
+            LogWarning("{}: an event is left out, start_date=\"{}\": {}", ConfigName(),
+                       row.StartDate ? row.StartDate->ToIso() : "", error.what());
             return false;
-        LogWarning("{}: an event can't come again before it came, recurrence=\"{}\"", ConfigName(),
-                   row.Recurrence->ToText());
-        return true;
+        }
     }
 
     IConfigService<TEventRawConfig>& _configurationService;

@@ -56,17 +56,18 @@ public:
         for (auto& row : _rawConfigurations)
         {
             auto last = row.LastOccurrenceStartDate();
-            if (!last)
+            if (!last || *last <= now)
                 continue;
             auto start = *row.StartDate;
             if (start <= now)
                 start = row.OccurrenceStartDate(now) + *row.Recurrence;
-            for (; start > now && start <= *last; start += *row.Recurrence)
+            // What would follow the last one may be beyond the calendar.
+            for (;; start += *row.Recurrence)
             {
                 next.push_back(ProduceConfigFromRaw(start, row));
                 if (static_cast<int>(next.size()) >= nextConfigCount)
                     return next;
-                if (*row.Recurrence <= TimeSpan())
+                if (start >= *last)
                     break;
             }
         }

@@ -18,17 +18,53 @@ std::filesystem::path CacheFolder()
     return DataFolder() / "Configs";
 }
 
-// Fingerprints come from outside, and what they name is deleted as a whole.
 std::filesystem::path FolderOf(const std::string& hash)
 {
-    if (!IsPlainName(hash) || hash.ends_with(".csv"))
-        throw std::invalid_argument("\"" + hash + "\" can't be the fingerprint of a configuration file");
     return CacheFolder() / hash;
 }
 
-auto ParseHashCsv(const std::string& text, const char* source)
+// What a fingerprint names is deleted as a whole when it is old.
+bool CanBeKept(const StoredConfigsHashConfiguration& config)
 {
-    return CSVParser::Parse<StoredConfigsHashConfiguration>(text, source);
+    return IsPlainName(config.Filename) && IsPlainName(config.Hash) && !config.Hash.ends_with(".csv");
+}
+
+std::int64_t CountBytes(const std::filesystem::path& folder)
+{
+    std::int64_t bytes = 0;
+    for (auto& file : std::filesystem::directory_iterator(folder))
+        bytes += static_cast<std::int64_t>(file.file_size());
+    return bytes;
+}
+
+// Whether all its files are still there. Those that came before their size was noted are believed.
+bool IsWhole(const CachedConfig& config)
+{
+    try
+    {
+        auto bytes = CountBytes(FolderOf(config.Hash));
+        return bytes == config.Bytes.value_or(bytes);
+    }
+    catch (const std::filesystem::filesystem_error&)
+    {
+        return false;
+    }
+}
+
+// None when the list isn't there or can't be read.
+std::vector<StoredConfigsHashConfiguration> ReadStoredHashes(const std::filesystem::path& file)
+{
+    if (!std::filesystem::exists(file))
+        return {};
+    try
+    {
+        return StoredConfigsHashConfiguration::ReadList(ReadText(file), ActualHashFilename);
+    }
+    catch (const std::exception& error)
+    {
+        LogError("{}", error.what());
+        return {};
+    }
 }
 
 void ExtractZip(const std::string& archive, const std::filesystem::path& folder)
@@ -58,6 +94,27 @@ void StoredConfigsHashConfiguration::Describe(Columns<StoredConfigsHashConfigura
         .Of<AConfigPayload>();
 }
 
+std::vector<StoredConfigsHashConfiguration> StoredConfigsHashConfiguration::ReadList(std::string_view text,
+                                                                                     std::string_view source)
+{
+    auto rows = CSVParser::Parse<StoredConfigsHashConfiguration>(text, source);
+    std::erase_if(rows,
+                  [&](auto& row)
+                  {
+                      if (CanBeKept(row))
+                          return false;
+                      LogWarning("{}: the archive \"{}\" with the hash \"{}\" is left out", source, row.Filename,
+                                 row.Hash);
+                      return true;
+                  });
+    return rows;
+}
+
+void CachedConfig::Describe(Columns<CachedConfig>& columns)
+{
+    columns.Optional("bytes", &CachedConfig::Bytes).Of<StoredConfigsHashConfiguration>();
+}
+
 Task<> ConfigsCacheService::InitOrWaitForFinishAsync(CancellationToken token)
 {
     if (!_initialising || _initialising.IsDone())
@@ -68,58 +125,66 @@ Task<> ConfigsCacheService::InitOrWaitForFinishAsync(CancellationToken token)
 Task<> ConfigsCacheService::InitAsync(CancellationToken token)
 {
     auto cleared = _untilCleared.Token();
-    ReadCachedHashes();
-    auto actual = co_await DownloadHashesAsync(std::move(token));
+    if (!_isInitialised)
+        ReadCachedConfigs();
+    auto actual = co_await FindHashesAsync(std::move(token));
     cleared.ThrowIfCancelled();
     _actual = std::move(actual);
     _isInitialised = true;
 }
 
-void ConfigsCacheService::ReadCachedHashes()
+void ConfigsCacheService::ReadCachedConfigs()
 {
-    _cachedHashes = {};
+    _cached = {};
     auto file = CacheFolder() / HashFilename;
     if (!std::filesystem::exists(file))
         return;
     try
     {
-        for (auto& row : ParseHashCsv(ReadText(file), HashFilename))
-            if (std::filesystem::exists(FolderOf(row.Hash)))
-                _cachedHashes[row.Filename] = row.Hash;
+        for (auto& config : CSVParser::Parse<CachedConfig>(ReadText(file), HashFilename))
+            if (CanBeKept(config) && IsWhole(config))
+                _cached[config.Filename] = config;
+            else
+                LogWarning("The files of {} are damaged, and fetched anew", config.Filename);
     }
     catch (const std::exception& error)
     {
         LogError("The configuration files kept here are fetched anew: {}", error.what());
-        _cachedHashes = {};
+        _cached = {};
     }
 }
 
-Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::DownloadHashesAsync(CancellationToken token)
+Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::FindHashesAsync(CancellationToken token)
 {
     auto stored = CacheFolder() / ActualHashFilename;
+    _isServerThere = false;
     std::string error;
     try
     {
         auto url = _environments.ActiveEnvironment().AssetsServer + HashFilename;
-        auto response = co_await _httpClient.Get(url, {.retryable = true}, std::move(token));
-        auto rows = ParseHashCsv(response.body, ActualHashFilename);
+        auto response =
+            co_await _httpClient.Get(url, {.retryable = true, .timeoutSeconds = SecondsForHashes}, std::move(token));
+        auto rows = StoredConfigsHashConfiguration::ReadList(response.body, ActualHashFilename);
         if (rows.empty()) // the login page of a public network, say
             throw std::runtime_error("what came isn't a hash list");
+        _isServerThere = true;
         WriteFile(stored, response.body);
         co_return rows;
+    }
+    catch (const OperationCancelled&)
+    {
+        error = "there was no answer in time";
     }
     catch (const std::exception& reason)
     {
         error = reason.what();
     }
-    if (std::filesystem::exists(stored))
+    if (auto rows = ReadStoredHashes(stored); !rows.empty())
     {
         LogWarning("Failed download hash.csv: fallback will be used, error=\"{}\"", error);
-        if (auto rows = ParseHashCsv(ReadText(stored), ActualHashFilename); !rows.empty())
-            co_return rows;
+        co_return rows;
     }
-    else
-        LogWarning("Failed download hash.csv and no fallback: embedded version will be used, error=\"{}\"", error);
+    LogWarning("Failed download hash.csv and no fallback: embedded version will be used, error=\"{}\"", error);
     auto embedded = EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv();
     if (embedded.empty())
         throw std::runtime_error("The game comes without its configuration, and no server has any");
@@ -128,8 +193,8 @@ Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::DownloadH
 
 std::optional<std::string> ConfigsCacheService::TryGetCachedHash(const std::string& filename) const
 {
-    auto* hash = _cachedHashes.Find(filename);
-    return hash ? std::optional(*hash) : std::nullopt;
+    auto* config = _cached.Find(filename);
+    return config ? std::optional(config->Hash) : std::nullopt;
 }
 
 std::optional<std::string> ConfigsCacheService::TryGetActualHash(const std::string& filename) const
@@ -151,8 +216,8 @@ std::optional<std::string> ConfigsCacheService::TryReadFromCache(const std::stri
         LogError("\"{}\" isn't the name of a configuration file", configName);
         return {};
     }
-    for (auto& [filename, hash] : _cachedHashes)
-        if (auto file = FolderOf(hash) / configName; std::filesystem::exists(file))
+    for (auto& [filename, config] : _cached)
+        if (auto file = FolderOf(config.Hash) / configName; std::filesystem::exists(file))
             return ReadText(file);
     return {};
 }
@@ -183,10 +248,18 @@ Task<> ConfigsCacheService::SaveCacheAsync(std::vector<DownloadedConfig> configs
 Task<> ConfigsCacheService::SaveArchiveAsync(DownloadedConfig config, CancellationToken token)
 {
     auto cleared = _untilCleared.Token();
-    co_await RunOnWorker([folder = FolderOf(config.Hash), archive = std::move(config.Archive)]
-                         { ExtractZip(archive, folder); }, std::move(token));
+    auto bytes = co_await RunOnWorker(
+        [folder = FolderOf(config.Hash), archive = std::move(config.Archive)]
+        {
+            ExtractZip(archive, folder);
+            return CountBytes(folder);
+        },
+        std::move(token));
     cleared.ThrowIfCancelled();
-    _cachedHashes[config.Filename] = config.Hash;
+    auto& cached = _cached[config.Filename];
+    cached.Filename = config.Filename;
+    cached.Hash = config.Hash;
+    cached.Bytes = bytes;
 }
 
 // The game goes on with the new files at once. The next start finds them when the disk has them for sure.
@@ -201,28 +274,24 @@ Task<> ConfigsCacheService::SettleAsync()
 
 void ConfigsCacheService::ClearDeprecatedCaches()
 {
-    for (auto& [filename, hash] : OrderedMap(_cachedHashes))
+    for (auto& [filename, config] : OrderedMap(_cached))
         if (!TryGetActualHash(filename))
-            _cachedHashes.Remove(filename);
-    FlushCachedHashes();
+            _cached.Remove(filename);
+    FlushCachedConfigs();
 
     // Old versions, and what a killed run left half unpacked.
     auto isUsed = [&](const std::string& name)
-    { return std::ranges::any_of(_cachedHashes, [&](auto& entry) { return entry.second == name; }); };
+    { return std::ranges::any_of(_cached, [&](auto& entry) { return entry.second.Hash == name; }); };
     for (auto& entry : std::filesystem::directory_iterator(CacheFolder()))
         if (entry.is_directory() && !isUsed(entry.path().filename()))
             std::filesystem::remove_all(entry.path());
 }
 
-void ConfigsCacheService::FlushCachedHashes() const
+void ConfigsCacheService::FlushCachedConfigs() const
 {
-    std::vector<StoredConfigsHashConfiguration> rows;
-    for (auto& [filename, hash] : _cachedHashes)
-    {
-        auto& row = rows.emplace_back();
-        row.Filename = filename;
-        row.Hash = hash;
-    }
+    std::vector<CachedConfig> rows;
+    for (auto& [filename, config] : _cached)
+        rows.push_back(config);
     WriteFile(CacheFolder() / HashFilename, CSVConverter::SerializeObject(rows));
 }
 
@@ -237,9 +306,10 @@ void ConfigsCacheService::ClearCache()
     std::filesystem::remove_all(old, ignored);
 
     _initialising = {};
-    _cachedHashes = {};
+    _cached = {};
     _actual.clear();
     _isInitialised = false;
+    _isServerThere = false;
     CacheCleared();
 }
 }

@@ -19,6 +19,16 @@ struct StoredConfigsHashConfiguration : AConfigPayload
     std::string Hash;
 
     static void Describe(Columns<StoredConfigsHashConfiguration>& columns);
+    // A whole list. Its names become those of files and folders, so a row with others than plain ones is left out.
+    static std::vector<StoredConfigsHashConfiguration> ReadList(std::string_view text, std::string_view source);
+};
+
+// An archive that was unpacked on this machine.
+struct CachedConfig : StoredConfigsHashConfiguration
+{
+    std::optional<std::int64_t> Bytes; // of all its files, so that a damaged one is noticed
+
+    static void Describe(Columns<CachedConfig>& columns);
 };
 
 struct DownloadedConfig
@@ -39,6 +49,10 @@ public:
 
     virtual Task<> InitOrWaitForFinishAsync(CancellationToken token) = 0;
     virtual bool IsInitialised() const = 0;
+    // False from the moment when the server didn't answer in time: asking it for more would only keep the player
+    // waiting. The next InitOrWaitForFinishAsync tries it again.
+    virtual bool IsServerThere() const = 0;
+    virtual void GiveUpServer() = 0;
     virtual const std::vector<StoredConfigsHashConfiguration>& ActualConfigurations() const = 0;
     virtual std::optional<std::string> TryGetCachedHash(const std::string& filename) const = 0;
     virtual std::optional<std::string> TryGetActualHash(const std::string& filename) const = 0;
@@ -66,6 +80,8 @@ public:
 
     Task<> InitOrWaitForFinishAsync(CancellationToken token) override;
     bool IsInitialised() const override { return _isInitialised; }
+    bool IsServerThere() const override { return _isServerThere; }
+    void GiveUpServer() override { _isServerThere = false; }
     const std::vector<StoredConfigsHashConfiguration>& ActualConfigurations() const override { return _actual; }
     std::optional<std::string> TryGetCachedHash(const std::string& filename) const override;
     std::optional<std::string> TryGetActualHash(const std::string& filename) const override;
@@ -75,20 +91,23 @@ public:
     void ClearCache() override;
 
 private:
+    static constexpr double SecondsForHashes = 5; // the player waits for them at every start
+
     Task<> InitAsync(CancellationToken token);
-    void ReadCachedHashes();
-    Task<std::vector<StoredConfigsHashConfiguration>> DownloadHashesAsync(CancellationToken token);
+    void ReadCachedConfigs();
+    Task<std::vector<StoredConfigsHashConfiguration>> FindHashesAsync(CancellationToken token);
     Task<> SaveArchiveAsync(DownloadedConfig config, CancellationToken token);
     Task<> SettleAsync();
     void ClearDeprecatedCaches();
-    void FlushCachedHashes() const;
+    void FlushCachedConfigs() const;
 
     IEnvironmentsConfig& _environments;
     IHttpClient& _httpClient;
     std::vector<StoredConfigsHashConfiguration> _actual;
-    OrderedMap<std::string, std::string> _cachedHashes; // by file name
+    OrderedMap<std::string, CachedConfig> _cached; // by file name
     Task<> _initialising;
     bool _isInitialised = false;
+    bool _isServerThere = false;
     bool _isSaving = false;
     CancellationSource _untilCleared; // what is still running then has nothing more to say
 };

@@ -2,6 +2,7 @@
 
 #include "config/remote/configs_cache_service.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -16,5 +17,7 @@ struct EmbeddedFallbackConfigsProvider
     // Empty when the game comes without any.
     static std::vector<StoredConfigsHashConfiguration> ReadEmbeddedHashCsv();
     static std::string ReadFallbackZip(const std::string& configName);
+    // One file, from whichever archive has it.
+    static std::optional<std::string> TryReadFile(const std::string& name);
 };
 }

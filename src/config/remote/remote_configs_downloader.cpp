@@ -34,14 +34,13 @@ Task<> RemoteConfigsDownloader::DownloadConfigsAsync(CancellationToken token)
 Task<> RemoteConfigsDownloader::PreDownloadConfigsAsync(CancellationToken token, Validator additionalConfigsValidator)
 {
     auto configNames = co_await GetConfigNamesAsync(token, std::move(additionalConfigsValidator));
-    co_await DownloadAsync(std::move(configNames), token);
+    if (_cache.IsServerThere())
+        co_await DownloadAsync(std::move(configNames), token);
 }
 
 Task<> RemoteConfigsDownloader::RunAsync(CancellationToken token)
 {
     auto configNames = co_await GetConfigNamesAsync(token, nullptr);
-    bool isCached =
-        std::ranges::all_of(configNames, [this](auto& name) { return _cache.TryGetCachedHash(name).has_value(); });
     std::exception_ptr error;
     try
     {
@@ -52,9 +51,17 @@ Task<> RemoteConfigsDownloader::RunAsync(CancellationToken token)
     {
         error = std::current_exception();
     }
+    // What is neither here nor in the game can't be helped.
+    bool isCached =
+        std::ranges::all_of(configNames, [this](auto& name) { return IsCached(name) || !IsPackaged(name); });
     ReportFailure(configNames, Describe(error), isCached);
     if (auto embedded = ReadEmbedded(configNames, isCached); !embedded.empty())
         co_await _cache.SaveCacheAsync(std::move(embedded), token);
+    for (auto& name : configNames)
+        if (!IsCached(name))
+            _logger.Warning("The game goes on without {}", name);
+    if (!configNames.empty() && std::ranges::none_of(configNames, [this](auto& name) { return IsCached(name); }))
+        std::rethrow_exception(error);
 }
 
 Task<RemoteConfigsDownloader::ConfigNames>
@@ -77,31 +84,65 @@ Task<> RemoteConfigsDownloader::DownloadAsync(ConfigNames configNames, Cancellat
     std::erase_if(configNames, [this](auto& name) { return _cache.IsConfigActual(name); });
     if (configNames.empty())
         co_return;
-    // When one fails, the others are of no use.
+    if (!_cache.IsServerThere())
+        throw std::runtime_error("The server doesn't answer");
+    // When one fails, the others are of no use: they belong together.
     CancellationSource untilOneFails{token};
     Disposable callOff([&] { untilOneFails.Cancel(); });
-    std::vector<Task<std::string>> downloads;
+    std::vector<Task<std::optional<std::string>>> downloads;
     for (auto& name : configNames)
         downloads.push_back(DownloadConfigAsync(name, untilOneFails.Token()));
     co_await WhenAll(std::vector<AnyTask>(downloads.begin(), downloads.end()));
 
     std::vector<DownloadedConfig> configs;
     for (std::size_t i = 0; i < configNames.size(); i++)
-        configs.push_back(
-            {configNames[i], _cache.TryGetActualHash(configNames[i]).value(), std::move(downloads[i].Result())});
+        if (auto& archive = downloads[i].Result())
+            configs.push_back({configNames[i], _cache.TryGetActualHash(configNames[i]).value(), std::move(*archive)});
     co_await _cache.SaveCacheAsync(std::move(configs), token);
 }
 
-Task<std::string> RemoteConfigsDownloader::DownloadConfigAsync(std::string configName, CancellationToken token)
+// Nothing for an archive that the game never had and can do without: a new live event mustn't keep everybody from the
+// rest.
+Task<std::optional<std::string>> RemoteConfigsDownloader::DownloadConfigAsync(std::string configName,
+                                                                              CancellationToken token)
 {
     auto address = _environments.ActiveEnvironment().AssetsServer + configName;
     double start = Time::RealNow;
-    auto response = co_await _httpClient.Get(address, {.retryable = true}, std::move(token));
-    auto milliseconds = static_cast<std::int64_t>((Time::RealNow - start) * 1000);
-    _serverLog.SendClientLog("Configs loading time", AnalyticsEventParametersBuilder()
-                                                         .AddOrSetParameter("asset_name", address)
-                                                         .AddOrSetParameter("duration", milliseconds));
-    co_return std::move(response.body);
+    try
+    {
+        auto response = co_await _httpClient.Get(address, {.retryable = true}, token);
+        auto milliseconds = static_cast<std::int64_t>((Time::RealNow - start) * 1000);
+        _serverLog.SendClientLog("Configs loading time", AnalyticsEventParametersBuilder()
+                                                             .AddOrSetParameter("asset_name", address)
+                                                             .AddOrSetParameter("duration", milliseconds));
+        co_return std::move(response.body);
+    }
+    catch (const OperationCancelled&)
+    {
+        token.ThrowIfCancelled();
+        _cache.GiveUpServer();
+        if (IsCached(configName) || IsPackaged(configName))
+            throw;
+    }
+    catch (const std::exception& error)
+    {
+        if (IsCached(configName) || IsPackaged(configName))
+            throw;
+        _logger.Warning("{}", error.what());
+    }
+    _logger.Warning("The game goes on without {}", configName);
+    co_return std::nullopt;
+}
+
+bool RemoteConfigsDownloader::IsCached(const std::string& configName) const
+{
+    return _cache.TryGetCachedHash(configName).has_value();
+}
+
+bool RemoteConfigsDownloader::IsPackaged(const std::string& configName) const
+{
+    return std::ranges::any_of(EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv(),
+                               [&](auto& row) { return row.Filename == configName; });
 }
 
 void RemoteConfigsDownloader::ReportFailure(const ConfigNames& configNames, const std::string& error, bool isCached)
@@ -120,18 +161,13 @@ void RemoteConfigsDownloader::ReportFailure(const ConfigNames& configNames, cons
 
 // What takes the place of a failed download. Files that were here before stay, unless the game itself brings the very
 // version that is wanted: so a new version of the game has its own tables, server or not.
-std::vector<DownloadedConfig> RemoteConfigsDownloader::ReadEmbedded(ConfigNames configNames, bool isCached) const
+std::vector<DownloadedConfig> RemoteConfigsDownloader::ReadEmbedded(const ConfigNames& configNames, bool isCached) const
 {
-    OrderedMap<std::string, std::string> hashes;
-    for (auto& row : EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv())
-        hashes.TryAdd(row.Filename, row.Hash);
-    if (isCached)
-        std::erase_if(configNames, [&](auto& name)
-                      { return _cache.IsConfigActual(name) || hashes[name] != _cache.TryGetActualHash(name); });
-
     std::vector<DownloadedConfig> configs;
-    for (auto& name : configNames)
-        configs.push_back({name, hashes[name], EmbeddedFallbackConfigsProvider::ReadFallbackZip(name)});
+    for (auto& row : EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv())
+        if (std::ranges::count(configNames, row.Filename) &&
+            (!isCached || (!_cache.IsConfigActual(row.Filename) && row.Hash == _cache.TryGetActualHash(row.Filename))))
+            configs.push_back({row.Filename, row.Hash, EmbeddedFallbackConfigsProvider::ReadFallbackZip(row.Filename)});
     return configs;
 }
 }

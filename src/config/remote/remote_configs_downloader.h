@@ -5,6 +5,7 @@
 #include "foundation/values/reactive_property.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -59,9 +60,11 @@ private:
     Task<> RunAsync(CancellationToken token);
     Task<ConfigNames> GetConfigNamesAsync(CancellationToken token, Validator additionalConfigsValidator);
     Task<> DownloadAsync(ConfigNames configNames, CancellationToken token);
-    Task<std::string> DownloadConfigAsync(std::string configName, CancellationToken token);
+    Task<std::optional<std::string>> DownloadConfigAsync(std::string configName, CancellationToken token);
+    bool IsCached(const std::string& configName) const;
+    bool IsPackaged(const std::string& configName) const;
     void ReportFailure(const ConfigNames& configNames, const std::string& error, bool isCached);
-    std::vector<DownloadedConfig> ReadEmbedded(ConfigNames configNames, bool isCached) const;
+    std::vector<DownloadedConfig> ReadEmbedded(const ConfigNames& configNames, bool isCached) const;
 
     IHttpClient& _httpClient;
     IEnvironmentsConfig& _environments;

@@ -57,19 +57,22 @@ Placed Place(const detail::ColumnBinding& binding, const std::vector<std::string
     return placed;
 }
 
+std::string_view KeyOf(std::string_view title)
+{
+    auto colon = title.find(':');
+    return colon == title.npos ? "" : title.substr(colon + 1);
+}
+
 Placed PlaceMap(const detail::ColumnBinding& binding, const std::vector<std::string_view>& titles)
 {
     Placed placed{&binding};
     for (std::size_t i = 0; i < titles.size(); i++)
-        if (ToLower(titles[i]).contains(ToLower(binding.names[0])))
+    {
+        auto colon = titles[i].find(':');
+        if (!KeyOf(titles[i]).empty() && EqualIgnoringCase(titles[i].substr(0, colon), binding.names[0]))
             placed.indices.push_back(i);
+    }
     return placed;
-}
-
-std::string_view KeyOf(std::string_view title)
-{
-    auto colon = title.find(':');
-    return colon == title.npos ? title : title.substr(colon + 1);
 }
 
 void ReadRow(void* row, const std::vector<Placed>& columns, const std::vector<std::string_view>& titles,
@@ -98,7 +101,8 @@ void ReadRow(void* row, const std::vector<Placed>& columns, const std::vector<st
             column.binding->read(row, own);
             if (column.binding->isMap)
                 for (std::size_t i = 0; i < own.size(); i++)
-                    column.binding->readEntry(row, KeyOf(titles[column.indices[i]]), own[i]);
+                    if (!own[i].empty())
+                        column.binding->readEntry(row, KeyOf(titles[column.indices[i]]), own[i]);
         }
         catch (const std::exception& error)
         {

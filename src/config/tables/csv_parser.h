@@ -34,7 +34,7 @@ namespace detail
 // The columns of one row type, without the type.
 struct ColumnBinding
 {
-    std::vector<std::string> names; // for a map: the text that the titles of its columns contain
+    std::vector<std::string> names; // for a map: what stands before the ":" in the titles of its columns
     bool required = false;
     bool isMap = false;
     std::function<void(void* row, std::span<const std::string_view> cells)> read;
@@ -72,32 +72,25 @@ public:
         return Add(std::move(name), field, false);
     }
 
-    // All columns whose titles contain `pattern`; a title's text after its ":" is the key, as in "prize:1".
+    // A family of columns: "prize:1" and "prize:2" are the entries 1 and 2 of `family` "prize". An empty cell gives
+    // none.
     template <class Key, class Value, class Owner>
-    Columns& Map(std::string pattern, OrderedMap<Key, Value> Owner::* field)
+    Columns& Map(std::string family, OrderedMap<Key, Value> Owner::* field)
     {
-        _bindings.push_back({.names = {pattern},
+        _bindings.push_back({.names = {family},
                              .isMap = true,
                              .read = [field](void* row, auto) { Of(row).*field = {}; },
                              .readEntry =
                                  [field](void* row, std::string_view key, std::string_view cell)
                              {
-                                 Value value{};
-                                 if constexpr (requires { value.has_value(); })
-                                 {
-                                     if (!cell.empty())
-                                         ReadCell(cell, value);
-                                 }
-                                 else
-                                     ReadCell(cell, value);
-                                 if (!(Of(row).*field).TryAdd(ParseCell<Key>(key), std::move(value)))
+                                 if (!(Of(row).*field).TryAdd(ParseCell<Key>(key), ParseCell<Value>(cell)))
                                      throw std::invalid_argument("The key \"" + std::string(key) + "\" is there twice");
                              },
                              .write =
-                                 [field, pattern](const void* row, auto& cells)
+                                 [field, family](const void* row, auto& cells)
                              {
                                  for (auto& [key, value] : Of(row).*field)
-                                     detail::AddCell(cells, pattern + ":" + WriteCell(key), WriteCell(value));
+                                     detail::AddCell(cells, family + ":" + WriteCell(key), WriteCell(value));
                              }});
         return *this;
     }
@@ -188,15 +181,29 @@ struct CSVParser
     }
     static std::vector<std::string> ParseRows(std::string_view csv);
 
+    // Hands each row that can't be read, as far as it was, to `mend`, which may put a better one in its place and
+    // return true.
+    template <class Row>
+    static std::vector<Row> ParseAndMend(std::string_view rawData, std::string_view source,
+                                         const std::function<bool(Row& spoilt)>& mend)
+    {
+        return ParseRowsOf<Row>(rawData, source, true, true, mend);
+    }
+
 private:
     template <class Row>
     static std::vector<Row> ParseRowsOf(std::string_view text, std::string_view source, bool skipFailedRows,
-                                        bool skipEmptyLines)
+                                        bool skipEmptyLines, const std::function<bool(Row&)>& mend = nullptr)
     {
         std::vector<Row> rows;
         detail::ParseTable(
             text, source, skipFailedRows, skipEmptyLines, ColumnsOf<Row>(),
-            [&]() -> void* { return &rows.emplace_back(); }, [&] { rows.pop_back(); });
+            [&]() -> void* { return &rows.emplace_back(); },
+            [&]
+            {
+                if (!mend || !mend(rows.back()))
+                    rows.pop_back();
+            });
         return rows;
     }
 };

@@ -8,6 +8,7 @@
 #include <SDL_image.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <memory>
 #include <stdexcept>
 #include <string_view>
@@ -109,7 +110,8 @@ Vec2 Window::ToScreen(Vec2 mouse) const
     int width = 0, height = 0;
     SDL_GetWindowSize(_window, &width, &height);
     Vec2 pixels = Pixels();
-    return {mouse.x * pixels.x / std::max(width, 1), pixels.y - mouse.y * pixels.y / std::max(height, 1)};
+    Vec2 point{mouse.x * pixels.x / std::max(width, 1), pixels.y - mouse.y * pixels.y / std::max(height, 1)};
+    return {std::clamp(point.x, 0.f, pixels.x - 1), std::clamp(point.y, 0.f, pixels.y - 1)};
 }
 
 void Window::Present()

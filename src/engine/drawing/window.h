@@ -20,7 +20,8 @@ public:
     Window& operator=(const Window&) = delete;
 
     Vec2 Pixels() const;
-    // A mouse position as the system reports it, as a screen point (pixels, y up).
+    // A mouse position as the system reports it, as a screen point (pixels, y up). A mouse that is held while it leaves
+    // the window stays at its edge.
     Vec2 ToScreen(Vec2 mouse) const;
 
     // Shows what was drawn since the last call.

@@ -40,11 +40,11 @@ struct Hands
             up.insert(key);
         return true;
     }
-    bool Press(int id, Vec2 point)
+    bool Press(int id, Vec2 point, bool isMouse)
     {
         if (auto* touch = Find(id))
             return touch->phase < TouchPhase::Ended;
-        touches.push_back({.id = id, .position = point});
+        touches.push_back({.id = id, .position = point, .isMouse = isMouse});
         return id != 0 || PressKey(Key::LeftMouse);
     }
     bool End(int id, TouchPhase phase)
@@ -76,7 +76,7 @@ struct Hands
     {
         std::erase_if(touches, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
         for (auto& touch : touches)
-            touch = {touch.id, TouchPhase::Stationary, touch.position, {}};
+            touch = {touch.id, TouchPhase::Stationary, touch.position, {}, touch.isMouse};
         wheel = {};
         text.clear();
         down.clear();
@@ -123,10 +123,10 @@ const std::string& Input::TypedText()
     return Now.text;
 }
 
-void Input::Press(Vec2 point, int touch)
+void Input::Press(Vec2 point, int touch, bool isMouse)
 {
     Move(point, touch);
-    Reported.push_back([=] { return Now.Press(touch, point); });
+    Reported.push_back([=] { return Now.Press(touch, point, isMouse); });
 }
 
 void Input::Move(Vec2 point, int touch)

@@ -24,6 +24,7 @@ struct Touch
     TouchPhase phase = TouchPhase::Began;
     Vec2 position;
     Vec2 delta; // since the last frame
+    bool isMouse = false;
 };
 
 // What the player's hands do in this frame. A held left mouse button is touch 0. Points are pixels from the window's
@@ -44,7 +45,7 @@ public:
 
     // ---- What the devices report, or a test or a bot in their place. It counts from the next frame on; a quick
     // press and release are seen in two frames.
-    static void Press(Vec2 point, int touch = 0);
+    static void Press(Vec2 point, int touch = 0, bool isMouse = false);
     static void Move(Vec2 point, int touch = 0);
     static void Release(int touch = 0);
     // All touches end without a meaning, as when the game goes to the background.

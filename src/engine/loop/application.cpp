@@ -61,7 +61,7 @@ void TakeButton(const SDL_MouseButtonEvent& event, Vec2 point)
 {
     bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
     if (event.button == SDL_BUTTON_LEFT)
-        return isDown ? Input::Press(point) : Input::Release();
+        return isDown ? Input::Press(point, 0, event.which != SDL_TOUCH_MOUSEID) : Input::Release();
     Key key = event.button == SDL_BUTTON_RIGHT ? Key::RightMouse : Key::MiddleMouse;
     isDown ? Input::PressKey(key) : Input::ReleaseKey(key);
 }

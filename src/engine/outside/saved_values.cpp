@@ -4,8 +4,12 @@
 
 #include <sqlite3.h>
 
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
 #include <limits>
 #include <stdexcept>
+#include <unistd.h>
 
 namespace engine
 {
@@ -20,11 +24,8 @@ public:
     {
     }
     bool IsInUse() const { return _code == SQLITE_BUSY || _code == SQLITE_LOCKED; }
-    // A full disk, for one, says nothing against the file.
-    bool IsDamaged() const
-    {
-        return _code == SQLITE_NOTADB || _code == SQLITE_CORRUPT || _code == SQLITE_CANTOPEN || _code == SQLITE_ERROR;
-    }
+    // A full disk or a missing permission, for two, say nothing against the file.
+    bool IsDamaged() const { return _code == SQLITE_NOTADB || _code == SQLITE_CORRUPT || _code == SQLITE_ERROR; }
 
 private:
     int _code;
@@ -93,6 +94,14 @@ private:
     sqlite3_stmt* _statement = nullptr;
 };
 
+// The database would call it damage, or an error of the disk.
+void CheckPermission(const std::filesystem::path& path)
+{
+    if (faccessat(AT_FDCWD, path.c_str(), R_OK | W_OK, AT_EACCESS) != 0 && errno != ENOENT)
+        throw std::runtime_error(
+            fmt::format("Can't open the saved state in {}: {}", path.string(), std::strerror(errno)));
+}
+
 void Run(sqlite3* database, const char* sql)
 {
     Statement statement(database, sql);
@@ -110,7 +119,11 @@ SavedValues::SavedValues(std::filesystem::path file)
     : _file(std::move(file))
 {
     if (_file.has_parent_path())
+    {
         std::filesystem::create_directories(_file.parent_path());
+        CheckPermission(_file.parent_path());
+    }
+    CheckPermission(_file);
     try
     {
         try

@@ -23,12 +23,13 @@ float Before(VerticalAlign align)
     return align == VerticalAlign::Top ? 0 : align == VerticalAlign::Middle ? 0.5f : 1;
 }
 
-Vec2 SizeOfContent(const SceneObject& object, bool isWidthFree)
+// No wider than `width`, if that is more than 0.
+Vec2 SizeOfContent(const SceneObject& object, float width)
 {
     if (auto* group = object.Get<LayoutGroup>())
         return group->PreferredSize();
     if (auto* label = object.Get<Label>())
-        return label->PreferredSize(isWidthFree ? 0 : object.Size().x);
+        return label->PreferredSize(width);
     if (auto* image = object.Get<Image>(); image && image->GetSprite())
         return image->GetSprite().Size() * Canvas::UnitsPerWorldUnit;
     return object.Size();
@@ -76,11 +77,16 @@ void Layout::LateUpdate()
 void ContentSize::Describe(Fields<ContentSize>& fields)
 {
     fields("horizontal", &ContentSize::_horizontal)("vertical", &ContentSize::_vertical);
+    fields("mostWidth", &ContentSize::_mostWidth);
 }
 
 void ContentSize::Apply()
 {
-    Vec2 size = Object().Size(), wanted = SizeOfContent(Object(), _horizontal);
+    bool leavesRoom = _mostWidth < 0 && Object().Parent();
+    float most = leavesRoom ? std::max(Object().Parent()->Size().x + _mostWidth, 1.0f) : _mostWidth;
+    Vec2 size = Object().Size(), wanted = SizeOfContent(Object(), _horizontal ? most : size.x);
+    if (most > 0)
+        wanted.x = std::min(wanted.x, most);
     Vec2 result{_horizontal ? wanted.x : size.x, _vertical ? wanted.y : size.y};
     if (result != size)
         Object().SetSize(result);

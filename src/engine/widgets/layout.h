@@ -32,6 +32,8 @@ public:
 private:
     bool _horizontal = false;
     bool _vertical = false;
+    // Longer texts go on below. Less than 0: the parent's width without that much; 0: any width.
+    float _mostWidth = 0;
 };
 
 // Puts its object's visible children in rows, from the upper left to the lower right.

@@ -37,7 +37,7 @@ Task<HttpResponse> EngineWebRequestHttpClient::SendAsync(HttpRequest request, Re
     for (auto& [name, value] : options.headers)
         request.headers[name] = value;
     CancellationSource limited{token};
-    limited.CancelAfter(TimeoutSeconds);
+    limited.CancelAfter(options.timeoutSeconds);
 
     std::exception_ptr error;
     int retriesLeft = options.retryable ? MaxRetries : 0;

@@ -14,11 +14,12 @@ struct RequestOptions
 {
     bool showNetworkIssuesErrorOnFail = false; // the player can't go on without it, and is told
     bool retryable = false;                    // asking twice does no harm
+    double timeoutSeconds = 30;                // for all attempts together
     OrderedMap<std::string, std::string> headers = {};
 };
 
 // Talks to the game's servers. Only an answer that says "all is well" is a result; everything else is an error, and
-// so is none within half a minute.
+// so is none in time.
 class IHttpClient
 {
 public:
@@ -57,7 +58,6 @@ public:
                             CancellationToken token) override;
 
 private:
-    static constexpr double TimeoutSeconds = 30; // for all attempts together
     static constexpr int MaxRetries = 3;
 
     Task<HttpResponse> SendAsync(HttpRequest request, RequestOptions options, CancellationToken token);

@@ -6,6 +6,16 @@
 
 namespace velmora
 {
+PopEffect& PopEffectPool::Take(const IBubbleView& view)
+{
+    auto effect = TryPopFromPool(view.Id());
+    if (!effect)
+        effect = _factory.Create(view.Type());
+    effect->Object().SetPosition(view.Object().Position());
+    effect->Object().SetActive(true);
+    return *effect;
+}
+
 void PopEffectPool::AddToPool(GridItemId id, PopEffect& effect)
 {
     if (!_effects.try_emplace(id, effect).second)

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "grid/pop_effects/pop_effect.h"
+#include "grid/pop_effects/pop_effect_factory.h"
+#include "grid/views/i_bubble_view.h"
 
 #include <unordered_map>
 
@@ -10,6 +11,15 @@ namespace velmora
 class PopEffectPool
 {
 public:
+    explicit PopEffectPool(const PopEffectFactory& factory)
+        : _factory(factory)
+    {
+    }
+
+    // For whoever pops an item: its effect, or a new one when it has none any more, shown in the item's place. The
+    // caller plays it.
+    PopEffect& Take(const IBubbleView& view);
+
     void AddToPool(GridItemId id, PopEffect& effect);
     // The effect is the caller's. It is an error when there is none.
     PopEffect& PopFromPool(GridItemId id);
@@ -19,6 +29,7 @@ public:
     void ReplaceWithNew(GridItemId existingId, GridItemId newId);
 
 private:
+    const PopEffectFactory& _factory;
     std::unordered_map<GridItemId, Ref<PopEffect>> _effects;
 };
 }

@@ -4,21 +4,22 @@ namespace velmora
 {
 void FeaturesInitializer::ParseConfig(const std::string& config)
 {
-    auto rows = CSVParser::Parse<FeatureConfigPayload>(config, ConfigName());
+    auto rows = ReadRows<FeatureConfigPayload>(config);
     std::erase_if(rows, [&](auto& row) { return !row.FeatureType || !_userGroup.IsAvailable(row); });
     _features.SetFeatureConfigPayloads(std::move(rows));
 }
 
 void CommonRemoteConfigInitializer::ParseConfig(const std::string& config)
 {
-    auto rows = CSVParser::Parse<CommonConfigEntry>(config, ConfigName());
+    auto rows = ReadRows<CommonConfigEntry>(config);
     std::erase_if(rows, [&](auto& row) { return !_validator.IsAvailable(row); });
     _common.SetConfigEntries(rows);
 }
 
 void LevelsConfigInitializer::ParseConfig(const std::string& config)
 {
-    auto rows = CSVParser::Parse<LevelVo>(config, ConfigName());
+    auto rows = ReadRows<LevelVo>(config, [](const LevelVo& spoilt, const LevelVo& own)
+                                  { return spoilt.ID == own.ID && spoilt.Attempt == own.Attempt; });
     std::erase_if(rows, [&](auto& row) { return !row.Released || !_userProperties.IsAvailable(row); });
     _levels.ClearLevels();
     _levels.AddLevels(rows);

@@ -17,6 +17,11 @@ BubbleLevelInitialGridItems::BubbleLevelInitialGridItems(BubblesGameFieldReposit
                 Types.push_back(item.Type);
 }
 
+bool BubbleLevelInitialGridItems::Has(const GridItemTypeSet& types) const
+{
+    return std::ranges::any_of(Types, [&](GridItemType type) { return types.Contains(type); });
+}
+
 // The order of the random draws is fixed: open colours first, then merging, then the swap of colours. It keeps a
 // seeded level the same.
 BubbleLevelInitialGridItems BuildBubbleLevelInitialGridItems(LevelsModel& record, const BubbleLevelVo* level,

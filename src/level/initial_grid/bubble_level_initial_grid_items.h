@@ -17,6 +17,9 @@ struct BubbleLevelInitialGridItems
 {
     explicit BubbleLevelInitialGridItems(BubblesGameFieldRepository repository);
 
+    // Whether one of these is there: what the level needs for them is bound then.
+    bool Has(const GridItemTypeSet& types) const;
+
     BubblesGameFieldRepository Repository;
     std::vector<GridItemType> Types; // what is there, each once
 };

@@ -1,6 +1,7 @@
 #include "round/goals/goal_to_coins_presenter.h"
 
 #include "engine/tweens/tweens.h"
+#include "foundation/values/balance.h"
 
 namespace velmora
 {
@@ -49,8 +50,8 @@ void GoalToCoinsPresenter::OnLevelSucceeding()
 // There may be more coins in the air than the shots are worth.
 void GoalToCoinsPresenter::OnCoinTargetReached()
 {
-    _shownCoins += _record.RewardPerShot;
-    if (_goal && _record.LevelCoinsReward + _record.RewardPerShot * _shotsLeft >= _shownCoins)
+    _shownCoins = AsBalance(std::int64_t{_shownCoins} + _record.RewardPerShot);
+    if (_goal && _record.LevelCoinsReward + std::int64_t{_record.RewardPerShot} * _shotsLeft >= _shownCoins)
         _goal->UpdateLabel(_shownCoins);
 }
 }

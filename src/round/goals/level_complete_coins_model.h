@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
+#include "foundation/values/balance.h"
 #include "level/records/levels_model.h"
 #include "level/session/i_bubble_level_controller.h"
 
@@ -58,7 +59,10 @@ public:
         , _record(record)
     {
     }
-    int OverAllReward() const override { return _inner.OverAllReward() + _shots.ShotsLeft() * _record.RewardPerShot; }
+    int OverAllReward() const override
+    {
+        return AsBalance(_inner.OverAllReward() + std::int64_t{_shots.ShotsLeft()} * _record.RewardPerShot);
+    }
 
 private:
     ILevelCompleteCoinsModel& _inner;

@@ -14,14 +14,7 @@ void LevelFinishedController::Initialize()
 Task<> LevelFinishedController::ShowSuccessAsync()
 {
     auto text = fmt::format("<sprite=icons/star> 1    <sprite=icons/coin> {}", _coins.OverAllReward());
-    // Booked by now: the player's level is the next one.
-    if (!_levels.FindLevelVoById(_user.UserLevel()))
-    {
-        co_await AskAsync({"All done!", text + "<br>That was the last level so far.", "Play again"});
-        _user.SetUserLevel(UserModelDefaultValues::Level);
-    }
-    else
-        co_await AskAsync({"Level complete!", text, "Next level"});
+    co_await AskAsync({"Level complete!", text, "Next level"});
     _module.StartNextLevel();
 }
 

@@ -15,16 +15,13 @@ class LevelFinishedController : public IInitializable
 public:
     LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, BubbleModuleService& module,
                             LevelResultPanel& panel, LevelsModel& record, ILevelCompleteCoinsModel& coins,
-                            ILevelsRepository& levels, IUserModel& user, LevelCurtain& curtain,
-                            CancellationToken lifetimeToken)
+                            LevelCurtain& curtain, CancellationToken lifetimeToken)
         : _signalBus(signalBus)
         , _level(level)
         , _module(module)
         , _panel(panel)
         , _record(record)
         , _coins(coins)
-        , _levels(levels)
-        , _user(user)
         , _curtain(curtain)
         , _lifetimeToken(std::move(lifetimeToken))
     {
@@ -46,8 +43,6 @@ private:
     LevelResultPanel& _panel;
     LevelsModel& _record;
     ILevelCompleteCoinsModel& _coins;
-    ILevelsRepository& _levels;
-    IUserModel& _user;
     LevelCurtain& _curtain;
     CancellationToken _lifetimeToken;
 };

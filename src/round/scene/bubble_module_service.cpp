@@ -19,6 +19,12 @@ void BubbleModuleService::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::SnappedBubble, this, &BubbleModuleService::OnSnappedBubble);
 }
 
+// Somebody who has played all levels plays an earlier one than their own.
+void BubbleModuleService::RetryLevel()
+{
+    Forget(_launcher.LoadAsync(_record.LevelType == LevelType::Regular ? _record.LevelId : _user.UserLevel()));
+}
+
 void BubbleModuleService::Track(AnalyticsEvent event, AnalyticsEventParametersBuilder parameters)
 {
     _analytics.TrackEvent(event, _envelope.Build(std::move(parameters)));

@@ -7,8 +7,8 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/features/features_model.h"
 #include "level/session/i_bubble_level_controller.h"
+#include "round/launch/level_launcher.h"
 #include "round/scene/level_envelope_parameters_builder.h"
-#include "round/scene/level_scene_loader.h"
 #include "shooting/i_bubble_shooter_controller.h"
 #include "shooting/statistics/aim_analytics_model.h"
 
@@ -19,14 +19,14 @@ class BubbleModuleService : public IInitializable
 {
 public:
     BubbleModuleService(SignalBus& signalBus, ISendAnalyticsController& analytics, IUserModel& user,
-                        LevelsModel& record, ILevelSceneLoader& levelSceneLoader, IBubbleShooterController& shooter,
+                        LevelsModel& record, LevelLauncher& launcher, IBubbleShooterController& shooter,
                         AimAnalyticsModel& aim, BubbleViewsRepository& views, IFeaturesModel& features,
                         IBubbleLevelController& level, LevelEnvelopeParametersBuilder& envelope)
         : _signalBus(signalBus)
         , _analytics(analytics)
         , _user(user)
         , _record(record)
-        , _levelSceneLoader(levelSceneLoader)
+        , _launcher(launcher)
         , _shooter(shooter)
         , _aim(aim)
         , _views(views)
@@ -39,8 +39,8 @@ public:
     void Initialize() override;
 
     // After a win the player's level is the next one already.
-    void StartNextLevel() { Forget(_levelSceneLoader.LoadAsync(_user.UserLevel())); }
-    void RetryLevel() { Forget(_levelSceneLoader.LoadAsync(_user.UserLevel())); }
+    void StartNextLevel() { Forget(_launcher.LoadAsync(_user.UserLevel())); }
+    void RetryLevel();
 
 private:
     void OnLevelIntroStarted();
@@ -57,7 +57,7 @@ private:
     ISendAnalyticsController& _analytics;
     IUserModel& _user;
     LevelsModel& _record;
-    ILevelSceneLoader& _levelSceneLoader;
+    LevelLauncher& _launcher;
     IBubbleShooterController& _shooter;
     AimAnalyticsModel& _aim;
     BubbleViewsRepository& _views;

@@ -2,7 +2,7 @@
 
 #include "engine/base/enum_names.h"
 #include "engine/scene/settings.h"
-#include "grid/grid_item_types.h"
+#include "grid/bubble_game_settings.h"
 #include "grid/level_resize_config.h"
 
 #include <stdexcept>
@@ -12,8 +12,14 @@ namespace velmora
 {
 namespace
 {
-constexpr GridItemTypeSet PlayableTypes = GridItemTypes::Colors | GridItemTypes::MultiColors |
-                                          GridItemTypeSet{GridItemType::RandomColor, GridItemType::RandomMultiColors};
+// An item that has no look yet has no place in a level.
+bool IsPlayable(GridItemType type, const BubbleGameSettings& settings)
+{
+    if (type == GridItemType::RandomColor || type == GridItemType::RandomMultiColors)
+        return true;
+    auto* item = settings.GetBubbleSettingsByType(type);
+    return item && item->Template;
+}
 
 [[noreturn]] void Refuse(std::string_view what)
 {
@@ -25,9 +31,10 @@ constexpr GridItemTypeSet PlayableTypes = GridItemTypes::Colors | GridItemTypes:
 void CheckLevelContent(const BubbleLevelVo& level)
 {
     FindSettings<LevelResizeConfig>("level/sizes")->GetConfigForWidth(level.Width());
+    auto settings = FindSettings<BubbleGameSettings>("level/bubble_game");
     for (auto& cell : level.Bubbles)
         for (GridItemType type : cell.Types)
-            if (!PlayableTypes.Contains(type))
+            if (!IsPlayable(type, *settings))
                 Refuse(EnumName(type));
     for (auto& goal : level.Goals.value_or(std::vector<LevelGoalVO>()))
         if (goal.LevelGoalType != LevelGoalType::CleaAllBubbles)

@@ -50,8 +50,11 @@ Task<> LevelSceneLoader::LoadAsync(int levelId, std::string levelJson, BubbleLev
                  LoadingStepNames::Default)
         .Enqueue(LevelInitializedWeight, Make<LoadingTask>([this] { return WaitForLevelAsync(); }),
                  LoadingStepNames::Default);
-    if (co_await _loading.StartLoadingAsync(_lifetimeToken, "Level"))
-        Loaded();
+    bool succeeded = co_await _loading.StartLoadingAsync(_lifetimeToken, "Level");
+    _lifetimeToken.ThrowIfCancelled();
+    if (!succeeded)
+        throw std::runtime_error("The level's scene can't be loaded");
+    Loaded();
 }
 
 Task<> LevelSceneLoader::LoadWithoutPreloaderAsync(int levelId)
@@ -59,6 +62,7 @@ Task<> LevelSceneLoader::LoadWithoutPreloaderAsync(int levelId)
     auto levelJson = _levels.GetConfig(levelId);
     Begin(levelId, levelJson, Parse(levelId, levelJson));
     co_await _sceneLoader.ExecuteAsync(SceneNames::Level);
+    co_await WaitForLevelAsync();
     Loaded();
 }
 
@@ -115,15 +119,21 @@ void LevelSceneLoader::ReportStart()
     _analytics.TrackEvent(AnalyticsEvent::LevelStart, parameters);
 }
 
+// A level that can't be set up says so in the log, and never gets ready.
 Task<> LevelSceneLoader::WaitForLevelAsync()
 {
-    return WaitUntil(
+    CancellationSource giveUp{_lifetimeToken};
+    auto ready = WaitUntil(
         []
         {
             auto* container = Scene::Newest().GetContainer();
             auto* level = container ? container->TryResolve<IBubbleLevelController>() : nullptr;
             return level && level->IsInitialized();
         },
-        _lifetimeToken);
+        giveUp.Token());
+    bool isReady = co_await EndsWithin(ready, SecondsToGetReady);
+    giveUp.Cancel();
+    if (!isReady)
+        throw TimedOut("The level doesn't get ready");
 }
 }

@@ -42,6 +42,7 @@ public:
 private:
     static constexpr int SceneWeight = 10;
     static constexpr int LevelInitializedWeight = 1;
+    static constexpr double SecondsToGetReady = 5;
 
     BubbleLevelVo Parse(int levelId, const std::string& levelJson) const;
     void Begin(int levelId, const std::string& levelJson, const BubbleLevelVo& level);

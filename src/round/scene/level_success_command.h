@@ -32,6 +32,8 @@ public:
     void Execute();
 
 private:
+    void AddLevelData();
+
     IUserModel& _user;
     LevelsModel& _record;
     const BubbleLevelVo& _level;

@@ -35,7 +35,11 @@ void AimController::OnMoved(Vec2 position)
 void AimController::OnFired()
 {
     auto front = _shooter.FrontBubblePosition();
-    if (front && _aim.RecalculateAimingPositionsBeforeFire(*front, _shooter.AimingMode()))
+    if (!front)
+        return;
+    bool isProper = AimInput::IsMouse() ? _aim.IsProperTarget()
+                                        : _aim.RecalculateAimingPositionsBeforeFire(*front, _shooter.AimingMode());
+    if (isProper)
         ShootTriggered();
 }
 

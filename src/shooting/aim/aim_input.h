@@ -24,6 +24,8 @@ public:
     {
         return std::ranges::any_of(Input::Touches(), [](auto& touch) { return touch.phase == TouchPhase::Cancelled; });
     }
+    // A mouse stays where it is when its button is let go, a finger may slip.
+    static bool IsMouse() { return std::ranges::any_of(Input::Touches(), &Touch::isMouse); }
     void SetManualTouchingPosition(std::optional<Vec2> position) { _manualTouchingPosition = position; }
 
 private:

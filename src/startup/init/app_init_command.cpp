@@ -4,11 +4,10 @@ namespace velmora
 {
 Task<> AppInitCommand::ExecuteAsync()
 {
-    // Everything in the scene is ready by then.
-    co_await NextFrame();
+    // Everything in the scene is ready by then, and nothing is left of a start that failed.
+    co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
     auto steps = Make<CompositeLoadingTask>();
-    steps
-        ->AddConcurrentTask(1, Make<UserAuthentificationTask>(_user, _initialisation), LoadingStepNames::Authentication)
+    steps->AddConcurrentTask(1, _authentification.Create(), LoadingStepNames::Authentication)
         .AddConcurrentTask(5, _scene.GetLoadingTask(_execution.Token()), LoadingStepNames::InitialSceneLoading)
         .AddConcurrentTask(3, Make<LoadingTask>([this] { return DownloadConfigsAsync(); }),
                            LoadingStepNames::RemoteConfigLoader);
@@ -17,20 +16,18 @@ Task<> AppInitCommand::ExecuteAsync()
     // Nothing went wrong when the player has closed the game meanwhile.
     if (succeeded || _lifetimeToken.IsCancelled())
         co_return;
-    if (!_execution.IsCancelled())
-    {
-        LogError("The game could not start");
-        co_return;
-    }
-    LogError("The game could not start, and tries again in {} seconds", SecondsToNextTry);
-    co_await Delay(SecondsToNextTry, {}, TimeKind::Real);
-    co_await _sceneLoader.ExecuteAsync(SceneNames::Init);
+    LogError("The game could not start");
+    if (_networkIssues)
+        _networkIssues->ShowMessage();
 }
 
 Task<> AppInitCommand::DownloadConfigsAsync()
 {
     try
     {
+        // Who starts anew may have a network by now.
+        if (_cache.IsInitialised() && !_cache.IsServerThere())
+            co_await _cache.InitOrWaitForFinishAsync(_execution.Token());
         co_await _configs.DownloadConfigsAsync(_execution.Token());
     }
     catch (const OperationCancelled&)

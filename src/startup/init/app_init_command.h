@@ -1,28 +1,30 @@
 #pragma once
 
+#include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_configs_downloader.h"
-#include "engine/container/lifecycle.h"
+#include "engine/container/container.h"
 #include "foundation/loading/loading_controller.h"
-#include "foundation/scenes/scene_loader.h"
 #include "startup/init/initial_scene_loader.h"
 #include "startup/init/user_authentification_task.h"
+#include "ui/network/network_issues_window_presenter.h"
 
 namespace velmora
 {
-// The start of the game: who plays, the settings, and the first scene, all at the same time. When no settings can be
-// had, the player is told, and the game starts anew after a while.
+// The start of the game: who plays, the settings, and the first scene, all at the same time. When it fails, a window
+// tells the player, who can try again.
 class AppInitCommand : public IInitializable
 {
 public:
-    AppInitCommand(LoadingController& loading, IRemoteConfigsDownloader& configs, IUserModel& user,
-                   UserInitialisationModel& initialisation, InitialSceneLoader& scene, ISceneLoader& sceneLoader,
-                   CancellationToken lifetimeToken)
+    // The window is missing where there is no interface.
+    AppInitCommand(LoadingController& loading, Factory<UserAuthentificationTask> authentification,
+                   InitialSceneLoader& scene, IRemoteConfigsDownloader& configs, IConfigsCacheService& cache,
+                   NetworkIssuesWindowPresenter* networkIssues, CancellationToken lifetimeToken)
         : _loading(loading)
-        , _configs(configs)
-        , _user(user)
-        , _initialisation(initialisation)
+        , _authentification(std::move(authentification))
         , _scene(scene)
-        , _sceneLoader(sceneLoader)
+        , _configs(configs)
+        , _cache(cache)
+        , _networkIssues(networkIssues)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -30,17 +32,15 @@ public:
     void Initialize() override { Forget(ExecuteAsync()); }
 
 private:
-    static constexpr int SecondsToNextTry = 10;
-
     Task<> ExecuteAsync();
     Task<> DownloadConfigsAsync();
 
     LoadingController& _loading;
-    IRemoteConfigsDownloader& _configs;
-    IUserModel& _user;
-    UserInitialisationModel& _initialisation;
+    Factory<UserAuthentificationTask> _authentification;
     InitialSceneLoader& _scene;
-    ISceneLoader& _sceneLoader;
+    IRemoteConfigsDownloader& _configs;
+    IConfigsCacheService& _cache;
+    NetworkIssuesWindowPresenter* _networkIssues;
     CancellationToken _lifetimeToken;
     CancellationSource _execution;
 };

@@ -1,7 +1,5 @@
 #include "startup/init/initial_scene_loader.h"
 
-#include <algorithm>
-
 namespace velmora
 {
 std::shared_ptr<ILoadingTask> InitialSceneLoader::GetLoadingTask(CancellationToken token)
@@ -13,21 +11,17 @@ Task<> InitialSceneLoader::LoadAsync(CancellationToken token)
 {
     co_await WaitUntil([this] { return _initialisation.IsInitialised && _configs.IsConfigsDownloaded.Value(); },
                        std::move(token));
-    if (int level = FindLevel(); level != _user.UserLevel())
-        _user.SetUserLevel(level);
-    co_await _levelLoader.LoadWithoutPreloaderAsync(_user.UserLevel());
+    FollowRequest();
+    co_await _launcher.LoadWithoutPreloaderAsync(_user.UserLevel());
 }
 
-int InitialSceneLoader::FindLevel() const
+// Once: a game that starts anew goes on from where the player is by then.
+void InitialSceneLoader::FollowRequest()
 {
-    if (_requested && _levels.FindLevelVoById(_requested->Level))
-        return _requested->Level;
-    if (_requested)
-        LogWarning("There is no level {}", _requested->Level);
-    // Somebody who has played all there is begins anew. A catalogue that can't be read takes nothing from them.
-    auto& levels = _levels.All();
-    bool hasPlayedAll =
-        !levels.empty() && std::ranges::all_of(levels, [&](auto& level) { return level.ID < _user.UserLevel(); });
-    return hasPlayedAll ? UserModelDefaultValues::Level : _user.UserLevel();
+    int level = _requested ? std::exchange(_requested->Level, 0) : 0;
+    if (level && _levels.FindLevelVoById(level))
+        _user.SetUserLevel(level);
+    else if (level)
+        LogWarning("There is no level {}", level);
 }
 }

@@ -3,11 +3,11 @@
 #include "account/user_model.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "foundation/loading/loading_task.h"
-#include "round/scene/level_scene_loader.h"
+#include "round/launch/level_launcher.h"
 
 namespace velmora
 {
-// The level to go on from, when somebody asked for one as they started the game.
+// The level to go on from, when somebody asked for one as they started the game; else 0.
 struct RequestedLevel
 {
     int Level = 0;
@@ -17,10 +17,10 @@ struct RequestedLevel
 class InitialSceneLoader
 {
 public:
-    InitialSceneLoader(IUserModel& user, ILevelSceneLoader& levelLoader, IRemoteConfigsDownloader& configs,
+    InitialSceneLoader(IUserModel& user, LevelLauncher& launcher, IRemoteConfigsDownloader& configs,
                        UserInitialisationModel& initialisation, ILevelsRepository& levels, RequestedLevel* requested)
         : _user(user)
-        , _levelLoader(levelLoader)
+        , _launcher(launcher)
         , _configs(configs)
         , _initialisation(initialisation)
         , _levels(levels)
@@ -31,10 +31,10 @@ public:
 
 private:
     Task<> LoadAsync(CancellationToken token);
-    int FindLevel() const;
+    void FollowRequest();
 
     IUserModel& _user;
-    ILevelSceneLoader& _levelLoader;
+    LevelLauncher& _launcher;
     IRemoteConfigsDownloader& _configs;
     UserInitialisationModel& _initialisation;
     ILevelsRepository& _levels;

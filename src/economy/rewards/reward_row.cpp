@@ -1,0 +1,105 @@
+#include "economy/rewards/reward_row.h"
+
+#include "engine/base/log.h"
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<RewardRow> RewardRowRegistered;
+
+constexpr double LongestFlight = 5;
+
+Vec2 TargetOf(const std::string& goodsType, ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
+              Vec2 otherwise)
+{
+    try
+    {
+        return targets.GetTargetPosition(goodsType);
+    }
+    catch (const std::exception& error)
+    {
+        LogError("A reward has nowhere to fly to: {}", error.what());
+        return otherwise;
+    }
+}
+}
+
+void RewardRow::Describe(Fields<RewardRow>& fields)
+{
+    fields.Of<LayoutGroup>()("slot", &RewardRow::_slot)("mostInARow", &RewardRow::_mostInARow);
+    fields("delayBetween", &RewardRow::_delayBetween);
+}
+
+std::size_t RewardRow::RowLength(const Children& children) const
+{
+    std::size_t most = std::max<std::size_t>(_mostInARow, 1);
+    std::size_t rows = std::max<std::size_t>((children.size() + most - 1) / most, 1);
+    return (children.size() + rows - 1) / rows;
+}
+
+void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
+                            const ITasksProgressionRewardItemViewProvider& views)
+{
+    _shown.clear();
+    for (auto* child : Object().Children())
+        if (child->Get<TasksProgressionRewardItemViewPlaceholder>())
+        {
+            child->SetActive(false);
+            child->Destroy();
+        }
+    for (auto& reward : rewards)
+        try
+        {
+            Add(reward, views);
+        }
+        catch (const std::exception& error)
+        {
+            LogError("A reward can't be shown: {}", error.what());
+        }
+}
+
+void RewardRow::Add(const TaskProgressionGoodsPayload& reward, const ITasksProgressionRewardItemViewProvider& views)
+{
+    auto& view = views.GetTemplate(reward.GoodsType, reward.GoodsSubType).Create(&Object());
+    auto& slot = _slot.Create(&Object());
+    slot.AppearEffect().SetStartDelaySeconds(_delayBetween * static_cast<float>(_shown.size()));
+    _shown.push_back({reward.GoodsType, &slot});
+    Forget(view.AppearAsync(reward.GoodsAmount));
+    Forget(slot.AppearAsync(&view.Object()));
+}
+
+Task<> RewardRow::HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTargetsProvider& targets)
+{
+    std::vector<AnyTask> flights;
+    for (auto& [goodsType, slot] : std::exchange(_shown, {}))
+        if (slot)
+        {
+            slot->DisappearEffect().SetStartDelaySeconds(_delayBetween * static_cast<float>(flights.size()));
+            flights.push_back(HideAsync(slot, goodsType, TargetOf(goodsType, targets, slot->Object().Position())));
+        }
+    return WhenEveryOne(std::move(flights));
+}
+
+Task<> RewardRow::HideAsync(Ref<TasksProgressionRewardItemViewPlaceholder> slot, std::string goodsType, Vec2 target)
+{
+    Ref<SceneObject> item = slot->Target;
+    try
+    {
+        if (!co_await EndsWithin(slot->DisappearAsync(target), LongestFlight))
+            LogError("A reward was still on its way after {} seconds", LongestFlight);
+    }
+    catch (const OperationCancelled&)
+    {
+        // The scene ended.
+    }
+    catch (const std::exception& error)
+    {
+        LogError("A reward didn't arrive: {}", error.what());
+    }
+    if (item)
+        item->Destroy();
+    RewardCollected.Raise(goodsType);
+}
+}

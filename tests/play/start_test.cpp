@@ -1,0 +1,140 @@
+#include "account/user_model.h"
+#include "config/remote/configs_cache_service.h"
+#include "engine/outside/digest.h"
+#include "engine/outside/files.h"
+#include "engine/outside/zip.h"
+#include "engine/screens/ui_frame.h"
+#include "foundation/http/http_client.h"
+#include "foundation/scenes/scene_loader.h"
+#include "level/records/levels_model.h"
+#include "tests/play/player.h"
+#include "ui/windows/base_window.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// What the game comes with, in place of its own tables and levels.
+void Package(const TemporaryFolder& content, const OrderedMap<std::string, std::string>& files)
+{
+    auto archive = MakeZip(files);
+    WriteFolder(content.Path() / "EmbeddedConfigs",
+                {{"hash.csv", "file_name,hash\nall.zip," + Sha256(archive)}, {"all.zip", archive}});
+}
+
+OrderedMap<std::string, std::string> LevelsUpTo(int last)
+{
+    auto read = [](const std::string& name) { return ReadFile(std::filesystem::path(VELMORA_ASSETS) / name); };
+    OrderedMap<std::string, std::string> files;
+    auto order = read("config/levels_order.csv");
+    files["levels_order.csv"] = order.substr(0, order.find(fmt::format("\n{},", last + 1)));
+    for (int level = 1; level <= last; level++)
+        files[fmt::format("level_{}.json", level)] = read(fmt::format("levels/level_{}.json", level));
+    return files;
+}
+
+TEST(Starting, ThatFailsIsToldAndCanBeTriedAgain)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "EmbeddedConfigs", {{"hash.csv", ""}});
+    Player player(0, 7, content.Path());
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    player.Wait(1);
+    player.KeepPicture("start_failed");
+    player.Press("Try again");
+    player.Wait(1);
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    Package(content, LevelsUpTo(1));
+    player.Press("Try again");
+    player.WaitForTurn();
+    EXPECT_FALSE(player.Sees("Try again"));
+}
+
+TEST(Playing, AMissingNetworkIsToldInOneWindow)
+{
+    Player player(1);
+    player.WaitForTurn();
+    auto& http = player.Get<IHttpClient>();
+    auto windows = [&] { return player.Get<UIFrame>().Object().GetAllInChildren<BaseWindow>().size(); };
+    http.OnRequestFailed(nullptr, false);
+    player.Wait(0.5);
+    EXPECT_EQ(windows(), 0);
+    for (int i = 0; i < 3; i++)
+    {
+        http.OnRequestFailed(nullptr, true);
+        player.Wait(0.1);
+    }
+    EXPECT_EQ(windows(), 1);
+    player.Press("Try again");
+    player.Wait(0.5);
+    player.WaitForTurn();
+    EXPECT_EQ(windows(), 0);
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Starting, PastTheLastLevelThePlayerHearsThatMoreIsComing)
+{
+    TemporaryFolder content;
+    Package(content, LevelsUpTo(2));
+    Player player(2, 7, content.Path());
+    player.WaitForTurn();
+    auto& user = player.Get<IUserModel>();
+    user.SetUserLevel(30);
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
+    for (std::string way : {"", "Try again", "Next level"})
+    {
+        if (!way.empty())
+        {
+            player.PlayUntilTheEnd([&] { way == "Next level" ? player.ShootWell() : player.Shoot({4.8f, -4}); });
+            player.Press(way);
+        }
+        if (way != "Try again")
+        {
+            player.WaitFor([&] { return player.Sees("Great!"); });
+            player.Wait(1);
+            player.KeepPicture("start_past_the_end");
+            player.Press("Great!");
+        }
+        player.WaitForTurn();
+        EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2) << way;
+        EXPECT_EQ(user.UserLevel(), 30) << way;
+    }
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
+{
+    TemporaryFolder content;
+    auto files = LevelsUpTo(2);
+    files["level_2.json"] = "{}";
+    Package(content, files);
+    Player player(1, 7, content.Path());
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Press("Next level");
+    player.Press("Great!");
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
+    EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("Level 2 is refused")));
+
+    // One that breaks while its scene is made.
+    bool isBroken = true;
+    SceneManager::Installing.Add(this,
+                                 [&](const std::string& name, Container&)
+                                 {
+                                     if (name == SceneNames::Level && std::exchange(isBroken, false))
+                                         throw std::runtime_error("no");
+                                 });
+    Package(content, LevelsUpTo(2));
+    player.Get<IConfigsCacheService>().ClearCache();
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
+    player.Press("Great!");
+    player.WaitForTurn();
+    SceneManager::Installing.Remove(this);
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
+}
+}
+}

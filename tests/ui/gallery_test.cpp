@@ -1,0 +1,49 @@
+#include "economy/rewards/reward_row.h"
+#include "engine/scene/settings.h"
+#include "tests/ui/stage.h"
+#include "ui/parts/event_icon.h"
+
+namespace velmora
+{
+namespace
+{
+// All parts of windows on two pages, as players see them. Look at them in build/widget_gallery.png and
+// build/parts_gallery.png.
+class WidgetGallery : public Stage
+{
+protected:
+    SceneObject& Page(const char* name)
+    {
+        auto& page = Instantiate(name, &frame->Object());
+        FrameLoop::Play(0.1);
+        return page;
+    }
+};
+
+TEST_F(WidgetGallery, ShowsTheWidgets)
+{
+    Page("WidgetGallery");
+    KeepPicture("widget_gallery");
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(WidgetGallery, ShowsThePartsOfWindows)
+{
+    auto& parts = Page("PartsGallery");
+    auto time = [&](const char* path, double hours)
+    { parts.Find(path)->GetInChildren<Countdown>()->SetTimeLeft(TimeSpan::FromHours(hours)); };
+    time("Icons/Race", 27.5);
+    time("Icons/Album", 5.126);
+    time("Icons/Timers/Short", 99);
+    time("Icons/Timers/Lives", 2.2);
+    parts.Find("Icons/Race")->Require<EventIcon>().SetBadge("!");
+    parts.Find("Icons/Album")->Require<EventIcon>().SetBadge("128");
+    parts.Find("Rewards")->Require<RewardRow>().ShowRewards(
+        {{"UnlimitedLives", 3600}, {"Coins", 500}, {"GridItemType", "MultiColorBooster", 1}},
+        TasksProgressionRewardItemViewProvider(FindSettings<RewardItemViews>("reward_item_views")->Entries));
+    FrameLoop::Play(1);
+    KeepPicture("parts_gallery");
+    EXPECT_EQ(Problems(), "");
+}
+}
+}
