@@ -74,7 +74,7 @@ void NotificationCenter::CancelAll()
 NotificationStatus NotificationCenter::StatusOf(int id) const
 {
     auto entry = _entries.find(id);
-    return entry == _entries.end()       ? NotificationStatus::Unknown
+    return entry == _entries.end()     ? NotificationStatus::Unknown
            : entry->second.isDelivered ? NotificationStatus::Delivered
                                        : NotificationStatus::Scheduled;
 }
@@ -148,15 +148,14 @@ void NotificationCenter::Load()
             _channels.push_back({channel.Get<std::string>("id"), channel.Get<std::string>("name"),
                                  channel.Get<std::string>("description")});
         for (auto& one : json["notifications"].Items())
-            _entries[one.Get<int>("id")] = {
-                {.channel = one.Get<std::string>("channel"),
-                 .title = one.Get<std::string>("title"),
-                 .text = one.Get<std::string>("text"),
-                 .icon = one.Get<std::string>("icon"),
-                 .time = one.Get<DateTime>("time"),
-                 .goesWhenOpened = one.Get<bool>("goesWhenOpened"),
-                 .data = one.Get<std::string>("data")},
-                one.Get<bool>("isDelivered")};
+            _entries[one.Get<int>("id")] = {{.channel = one.Get<std::string>("channel"),
+                                             .title = one.Get<std::string>("title"),
+                                             .text = one.Get<std::string>("text"),
+                                             .icon = one.Get<std::string>("icon"),
+                                             .time = one.Get<DateTime>("time"),
+                                             .goesWhenOpened = one.Get<bool>("goesWhenOpened"),
+                                             .data = one.Get<std::string>("data")},
+                                            one.Get<bool>("isDelivered")};
     }
     catch (const std::exception& error)
     {
@@ -170,8 +169,7 @@ void NotificationCenter::Save()
         return;
     auto channels = Json::Array(), notifications = Json::Array();
     for (auto& channel : _channels)
-        channels.Add(
-            Json::Object({{"id", channel.id}, {"name", channel.name}, {"description", channel.description}}));
+        channels.Add(Json::Object({{"id", channel.id}, {"name", channel.name}, {"description", channel.description}}));
     for (auto& [id, entry] : _entries)
     {
         auto& one = entry.notification;
@@ -187,8 +185,9 @@ void NotificationCenter::Save()
     }
     try
     {
-        WriteFile(_file,
-                  Json::Object({{"lastId", _lastId}, {"channels", channels}, {"notifications", notifications}}).Write(1));
+        WriteFile(
+            _file,
+            Json::Object({{"lastId", _lastId}, {"channels", channels}, {"notifications", notifications}}).Write(1));
     }
     catch (const std::exception& error)
     {

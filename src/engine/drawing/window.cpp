@@ -41,8 +41,7 @@ GraphicsCard FindCard(SDL_Renderer* renderer)
     // "4.50", or "OpenGL ES GLSL ES 3.20"
     std::string language = getText(ShaderLanguage) ? getText(ShaderLanguage) : "";
     if (auto at = language.find_first_of("0123456789"); at != language.npos)
-        card.shaderLevel =
-            static_cast<int>(std::lround(100 * ParseNumber<float>(language.substr(at, 4)).value_or(0)));
+        card.shaderLevel = static_cast<int>(std::lround(100 * ParseNumber<float>(language.substr(at, 4)).value_or(0)));
     if (SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info"))
     {
         getNumber(MemoryKilobytes, &card.memoryMegabytes);

@@ -83,6 +83,7 @@ void FrameLoop::Step(double seconds)
 
     ObjectLoop::RunLateUpdates();
     Tell(Drawing);
+    Tell(Drawn);
 
     Waits::RunEndOfFrame();
     ObjectLoop::DestroyPending();

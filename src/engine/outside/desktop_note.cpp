@@ -31,7 +31,8 @@ DesktopNote::DesktopNote(const std::string& program, const std::string& title, c
 DesktopNote::Fate DesktopNote::GetFate()
 {
     // It writes the note's number, 0 for one that couldn't be shown, and when the player clicked on it, the action.
-    if (!_program.ReadToEnd() || !_program.Problem().empty() || _program.Text().empty() || _program.Text().starts_with('0'))
+    if (!_program.ReadToEnd() || !_program.Problem().empty() || _program.Text().empty() ||
+        _program.Text().starts_with('0'))
         return Fate::Shown;
     return _program.Text().ends_with(std::string("\n") + Opening + "\n") ? Fate::Opened : Fate::Dismissed;
 }

@@ -15,8 +15,8 @@ enum class SessionState
     Resumed
 };
 
-// One time that somebody plays: until the program ends, or the window was put away for half an hour, after which another
-// one begins. The program holds it while it runs.
+// One time that somebody plays: until the program ends, or the window was put away for half an hour, after which
+// another one begins. The program holds it while it runs.
 class Session
 {
 public:
