@@ -1,4 +1,5 @@
 #include "engine/console/console.h"
+#include "engine/drawing/screen.h"
 #include "engine/loop/application.h"
 #include "engine/loop/frame_loop.h"
 #include "tests/engine/log_notes.h"
@@ -59,7 +60,9 @@ protected:
     Consoles()
     {
         Console::AddPage(larder);
+        Vec2 size = Screen::Size;
         console.emplace(GameWindow());
+        Screen::Size = size; // the other tests' window
         FrameLoop::Drawing.Add(this, [] { DrawScenes(GamePainter()); });
     }
     ~Consoles() override
@@ -132,6 +135,7 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     Click(27, 279);
     EXPECT_EQ(problems, "The console's \"Burn\": no matches\n");
     Click(98, 46);
+    Click(100, 102);
     FrameLoop::Play(0.1);
     Keep("console_log");
     Click(525, 12);

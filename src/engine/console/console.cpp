@@ -32,7 +32,7 @@ std::vector<std::shared_ptr<AddedPage>>& Pages()
 
 ImVec4 ColorOf(Severity severity)
 {
-    return severity == Severity::Error     ? ImVec4{1, 0.45f, 0.4f, 1}
+    return severity >= Severity::Error     ? ImVec4{1, 0.45f, 0.4f, 1}
            : severity == Severity::Warning ? ImVec4{1, 0.85f, 0.4f, 1}
                                            : ImVec4{0.9f, 0.9f, 0.9f, 1};
 }
@@ -67,12 +67,16 @@ void Console::SetVisible(bool isVisible)
 Console::Console(Window& window)
     : _gui(window)
     , _listener(
-          [this](Severity severity, std::string_view text)
+          [this](const LogLine& line)
           {
-              _lines.push_back({severity, std::string(text)});
+              _lines.push_back(line);
               if (_lines.size() > MostLines)
+              {
+                  if (_openLine == &_lines.front())
+                      _openLine = nullptr;
                   _lines.pop_front();
-              _newErrors += severity == Severity::Error;
+              }
+              _newErrors += line.severity >= Severity::Error;
           })
 {
     FrameLoop::Drawn.Add(this, &Console::Draw);
@@ -228,20 +232,27 @@ void Console::DrawLog()
     _newErrors = 0;
     for (Severity severity : EnumValues<Severity>())
     {
-        if (ImGui::RadioButton(EnumName(severity).data(), _shownFrom == severity))
+        if (ImGui::RadioButton(std::string(EnumName(severity)).c_str(), _shownFrom == severity))
             _shownFrom = severity;
         ImGui::SameLine();
     }
     if (ImGui::Button("Clear"))
-        _lines.clear();
+        _lines.clear(), _openLine = nullptr;
     ImGui::BeginChild("Lines");
-    for (std::size_t i = 0; i < _lines.size(); i++)
+    for (const LogLine& line : _lines)
     {
-        if (_lines[i].severity < _shownFrom)
+        if (line.severity < _shownFrom)
             continue;
-        ImGui::PushStyleColor(ImGuiCol_Text, ColorOf(_lines[i].severity));
-        ImGui::TextWrapped("%s", _lines[i].text.c_str());
+        ImGui::PushStyleColor(ImGuiCol_Text, ColorOf(line.severity));
+        ImGui::TextWrapped("%s", line.text.c_str());
         ImGui::PopStyleColor();
+        if (ImGui::IsItemClicked())
+        {
+            _openLine = _openLine == &line ? nullptr : &line;
+            _openCalls = line.calls.ToText();
+        }
+        if (_openLine == &line)
+            ImGui::TextWrapped("%s", _openCalls.c_str());
     }
     if (ImGui::GetScrollY() >= ImGui::GetScrollMaxY())
         ImGui::SetScrollHereY(1);

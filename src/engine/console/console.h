@@ -35,11 +35,6 @@ public:
     Console& operator=(const Console&) = delete;
 
 private:
-    struct Line
-    {
-        Severity severity;
-        std::string text;
-    };
     static constexpr std::size_t MostLines = 500;
 
     bool Take(const SDL_Event& event);
@@ -53,10 +48,12 @@ private:
     static inline bool Visible = false;
 
     ImmediateGui _gui;
-    std::deque<Line> _lines;
+    std::deque<LogLine> _lines;
     int _newErrors = 0;
     bool _showsLog = false; // next time it opens
     Severity _shownFrom = Severity::Info;
+    const LogLine* _openLine = nullptr; // a click shows the way that led there
+    std::string _openCalls;
     LogListener _listener;
 };
 }

@@ -71,6 +71,7 @@ void Tell(const Event<>& event)
 void FrameLoop::Step(double seconds)
 {
     AdvanceClocks(seconds);
+    DeliverLog();
     Input::BeginFrame();
     TouchWidgets();
     RunFixedUpdates();
