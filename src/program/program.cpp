@@ -9,11 +9,13 @@
 #include "engine/sound/speaker.h"
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
+#include "engine/visuals/particle_system.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
+#include <optional>
 
 namespace velmora
 {
@@ -37,7 +39,10 @@ Game::Game(const Options& options)
     SetDataFolder(options.data);
     DravoLogger::SetStorage(&_saved);
     if (options.seed)
+    {
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
+        ParticleSystem::Seeds.seed(*options.seed);
+    }
     FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
     SceneManager::Installing.Add(this,
                                  [this, level = options.level](const std::string&, Container& container)
@@ -81,12 +86,17 @@ Task<> Game::OpenFirstScene()
 
 void Play(const Options& options)
 {
-    if (options.headless)
+    if (options.headless || options.unseen)
         PlayUnseen();
-    Window window("Velmora");
-    Speaker speaker;
+    std::optional<Window> window;
+    std::optional<Speaker> speaker;
+    if (!options.unseen)
+        window.emplace("Velmora"), speaker.emplace();
     Game game(options);
-    Application::Run(window, {options.seconds, options.headless, options.screenshot});
+    if (window)
+        Application::Run(*window, {options.seconds, options.headless, options.screenshot});
+    else
+        Application::RunUnseen(options.seconds);
     if (game.Opened().IsFaulted())
         std::rethrow_exception(game.Opened().Error());
 }
