@@ -9,7 +9,7 @@ namespace velmora
 namespace
 {
 const RegisterComponent<LivesTopPanel> LivesTopPanelRegistered;
-constexpr auto PanelId = "LivesTopPanel";
+constexpr auto LivesTopPanelId = "LivesTopPanel";
 }
 
 void LivesTopPanel::Describe(Fields<LivesTopPanel>& fields)
@@ -33,8 +33,8 @@ void LivesTopPanel::UpdateState(const State& state)
 
 void LivesTopPanelController::Initialize()
 {
-    _frame->ShowPanel(PanelId);
-    _panel = dynamic_cast<LivesTopPanel&>(*_frame->FindScreen(PanelId));
+    _frame->ShowPanel(LivesTopPanelId);
+    _panel = dynamic_cast<LivesTopPanel&>(*_frame->FindScreen(LivesTopPanelId));
     _panel->PlusLivesButton().Clicked.Add(this, &LivesTopPanelController::OnPlusLivesClicked);
     UpdatePanel();
     _lives.UserLivesChanged.Add(this, &LivesTopPanelController::UpdatePanel);
