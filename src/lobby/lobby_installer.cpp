@@ -36,7 +36,7 @@ public:
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
         container.Bind<PlayNextLevelController>();
         InstallWindows(container);
-        container.Bind<LobbyScreensPresenter>().As<ILobbyHidableUIPresenter>().AsSelf();
+        container.Bind<LobbyScreensPresenter>().As<ILobbyHidableUIPresenter, ILobbyScreens>().AsSelf();
         container.Bind<StarsTopPanelController>().As<ILobbyHidableUIPresenter>().AsSelf();
         container.Bind<CoinsTopPanelController>().As<ILobbyHidableUIPresenter>().AsSelf();
         container.Bind<CoinsTopPanelActivityControllerLobby>();

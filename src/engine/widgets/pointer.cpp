@@ -1,6 +1,6 @@
 #include "engine/widgets/pointer.h"
 
-#include "engine/base/log.h"
+#include "engine/events/tell.h"
 #include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 #include "engine/widgets/canvas.h"
@@ -102,21 +102,14 @@ SceneObject* FindDragHandler(SceneObject* object, Vec2 way)
 }
 
 template <class Handler, class... Args>
-void Tell(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
+void Pass(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
           const PointerEvent& event, Args... args)
 {
     if (!target)
         return;
     for (auto components = target->Components(); auto& component : components)
         if (auto* handler = component->IsWorking() ? dynamic_cast<Handler*>(component.get()) : nullptr)
-            try
-            {
-                (handler->*method)(event, args...);
-            }
-            catch (...)
-            {
-                LogError("Touching \"{}\": {}", component->Object().Path(), Describe(std::current_exception()));
-            }
+            Tell(component->Object().Path(), method, handler, event, args...);
 }
 }
 
@@ -173,8 +166,8 @@ void Pointer::Press(Vec2 screen, PointerButton button)
     Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     auto event = MakeEvent(screen);
     for (auto* at = touched; at; at = at->Parent())
-        Tell(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);
-    Tell(down, &IPointerDownHandler::OnPointerDown, event);
+        Pass(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);
+    Pass(down, &IPointerDownHandler::OnPointerDown, event);
 }
 
 void Pointer::Move(Vec2 screen)
@@ -200,9 +193,9 @@ void Pointer::Move(Vec2 screen)
             Now.click = nullptr;
             LiftFrom(event);
         }
-        Tell(Now.drag, &IDragHandler::OnDragStarted, event);
+        Pass(Now.drag, &IDragHandler::OnDragStarted, event);
     }
-    Tell(Now.drag, &IDragHandler::OnDragged, MakeEvent(screen));
+    Pass(Now.drag, &IDragHandler::OnDragged, MakeEvent(screen));
 }
 
 void Pointer::Release(Vec2 screen)
@@ -219,7 +212,7 @@ void Pointer::Release(Vec2 screen)
         return;
     auto hits = Hits(screen);
     if (!hits.empty() && clicked == FindHandler<IPointerClickHandler>(hits.front().object))
-        Tell(clicked, &IPointerClickHandler::OnPointerClick, event);
+        Pass(clicked, &IPointerClickHandler::OnPointerClick, event);
 }
 
 void Pointer::Cancel()
@@ -234,14 +227,14 @@ void Pointer::Cancel()
 
 void Pointer::LiftFrom(const PointerEvent& event)
 {
-    Tell(std::exchange(Now.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
+    Pass(std::exchange(Now.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
 }
 
 void Pointer::EndDrag(const PointerEvent& event)
 {
     auto drag = std::exchange(Now.drag, nullptr);
     if (std::exchange(Now.isDragging, false))
-        Tell(drag, &IDragHandler::OnDragEnded, event);
+        Pass(drag, &IDragHandler::OnDragEnded, event);
 }
 
 void Pointer::TurnWheel(Vec2 screen, Vec2 steps)
@@ -250,7 +243,7 @@ void Pointer::TurnWheel(Vec2 screen, Vec2 steps)
     if (hits.empty())
         return;
     PointerEvent event{.screen = screen, .world = hits.front().camera->ScreenToWorld(screen)};
-    Tell(Ref<SceneObject>(FindHandler<IWheelHandler>(hits.front().object)), &IWheelHandler::OnWheelTurned, event,
+    Pass(Ref<SceneObject>(FindHandler<IWheelHandler>(hits.front().object)), &IWheelHandler::OnWheelTurned, event,
          steps);
 }
 }

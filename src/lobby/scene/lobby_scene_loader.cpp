@@ -1,5 +1,6 @@
 #include "lobby/scene/lobby_scene_loader.h"
 
+#include "engine/base/log.h"
 #include "engine/scene/scene.h"
 #include "lobby/scene/lobby_readiness.h"
 

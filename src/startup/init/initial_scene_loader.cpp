@@ -1,5 +1,7 @@
 #include "startup/init/initial_scene_loader.h"
 
+#include "engine/base/log.h"
+
 namespace velmora
 {
 std::shared_ptr<ILoadingTask> InitialSceneLoader::GetLoadingTask(CancellationToken token)

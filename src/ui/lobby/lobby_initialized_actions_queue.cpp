@@ -1,5 +1,6 @@
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 
+#include "engine/base/log.h"
 #include "engine/screens/window_layer.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
