@@ -17,13 +17,17 @@ Task<> LevelFinishedController::ShowSuccessAsync()
 {
     auto text = fmt::format("<sprite=icons/star> 1    <sprite=icons/coin> {}", _coins.OverAllReward());
     co_await AskAsync({"Level complete!", text, "Next level"});
+    co_await _curtain.CloseAsync(_lifetimeToken);
     _module.StartNextLevel();
 }
 
 Task<> LevelFinishedController::ShowFailureAsync()
 {
     auto text = fmt::format("{} left to go", _record.GoalItemsLeft);
-    co_await AskAsync({"Not quite!", text, "Try again"});
+    do
+        co_await AskAsync({"Not quite!", text, "Try again"});
+    while (!_levelStart.TryStart());
+    co_await _curtain.CloseAsync(_lifetimeToken);
     _module.RetryLevel();
 }
 
@@ -31,6 +35,5 @@ Task<> LevelFinishedController::AskAsync(LevelResultPanel::Words words)
 {
     co_await _panel.ShowAsync(std::move(words), _lifetimeToken);
     PlayUISound(_signalBus, SoundNames::ButtonTap);
-    co_await _curtain.CloseAsync(_lifetimeToken);
 }
 }

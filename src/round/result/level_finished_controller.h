@@ -15,7 +15,7 @@ class LevelFinishedController : public IInitializable
 public:
     LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, BubbleModuleService& module,
                             LevelResultPanel& panel, LevelsModel& record, ILevelCompleteCoinsModel& coins,
-                            LevelCurtain& curtain, CancellationToken lifetimeToken)
+                            LevelCurtain& curtain, ILevelStartCommand& levelStart, CancellationToken lifetimeToken)
         : _signalBus(signalBus)
         , _level(level)
         , _module(module)
@@ -23,6 +23,7 @@ public:
         , _record(record)
         , _coins(coins)
         , _curtain(curtain)
+        , _levelStart(levelStart)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -34,7 +35,7 @@ private:
     void OnLevelFailed() { Forget(ShowFailureAsync()); }
     Task<> ShowSuccessAsync();
     Task<> ShowFailureAsync();
-    // Until the player has pressed the button, and the level is out of sight.
+    // Until the player has pressed the button.
     Task<> AskAsync(LevelResultPanel::Words words);
 
     SignalBus& _signalBus;
@@ -44,6 +45,7 @@ private:
     LevelsModel& _record;
     ILevelCompleteCoinsModel& _coins;
     LevelCurtain& _curtain;
+    ILevelStartCommand& _levelStart;
     CancellationToken _lifetimeToken;
 };
 }
