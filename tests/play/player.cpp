@@ -6,11 +6,15 @@
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/pointer.h"
+#include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/time/date_time_provider.h"
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/grid_item_type_to_colors.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/session/bubble_level_model.h"
+#include "lobby/screens/lobby_screens_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
@@ -44,14 +48,37 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
 
 Player::Player(int level, unsigned seed, const std::filesystem::path& content)
     : _listener(NoteLog(errors, Severity::Error))
-    , _game(OptionsFor(level, seed, _folder.Path(), content))
+    , _options(OptionsFor(level, seed, _folder.Path(), content))
 {
+    _game.emplace(_options);
 }
 
 Player::~Player()
 {
     Input::Release();
     FrameLoop::Step();
+}
+
+void Player::RestartGame()
+{
+    Input::Release();
+    _game.reset();
+    _options.level = {};
+    _game.emplace(_options);
+}
+
+void Player::KillAndRestartGame()
+{
+    // What the game does as it ends is undone.
+    TemporaryFolder saved;
+    constexpr auto Everything =
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing;
+    std::filesystem::copy(_folder.Path(), saved.Path(), Everything);
+    _game.reset();
+    for (auto& file : std::filesystem::directory_iterator(_folder.Path()))
+        std::filesystem::remove_all(file);
+    std::filesystem::copy(saved.Path(), _folder.Path(), Everything);
+    RestartGame();
 }
 
 void Player::Wait(double seconds)
@@ -77,6 +104,24 @@ void Player::WaitFor(std::function<bool()> moment, double longest)
 void Player::WaitForTurn()
 {
     WaitFor([this] { return IsTurn(); });
+}
+
+void Player::WaitForLobby()
+{
+    WaitFor(
+        []
+        {
+            auto* container = Scene::Newest().GetContainer();
+            auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
+            return screens && screens->IsScreensSet();
+        });
+}
+
+void Player::GoHome()
+{
+    Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate", DateTimeProvider::Instance->Now().Date());
+    Forget(Get<ILobbySceneLoader>().LoadAsync());
+    WaitForLobby();
 }
 
 Vec2 Player::ToScreen(Vec2 world)

@@ -20,10 +20,17 @@ public:
     explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {});
     ~Player();
 
+    // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
+    void RestartGame();
+    void KillAndRestartGame();
+
     void Wait(double seconds);
     // Fails after so many seconds of play.
     void WaitFor(std::function<bool()> moment, double longest = 30);
     void WaitForTurn();
+    void WaitForLobby();
+    // From a level. They have had today's gift.
+    void GoHome();
 
     void PressAt(Vec2 world);
     void MoveTo(Vec2 world);
@@ -64,6 +71,7 @@ private:
 
     TemporaryFolder _folder;
     LogListener _listener;
-    Game _game;
+    Options _options;
+    std::optional<Game> _game;
 };
 }

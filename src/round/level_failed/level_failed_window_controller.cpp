@@ -1,17 +1,20 @@
 #include "round/level_failed/level_failed_window_controller.h"
 
 #include "round/goal_info/difficulty_window.h"
+#include "ui/presenter_waits.h"
 
 namespace velmora
 {
 void LevelFailedWindowController::OpenWindow()
 {
-    if (!IsWindowOpenOrOpening())
+    bool isLeaving = IsWindowOpen() && !View()->IsWindowOpen();
+    if (!IsWindowOpenOrOpening() || isLeaving)
         Forget(OpenWindowAsync());
 }
 
 Task<> LevelFailedWindowController::OpenWindowAsync()
 {
+    co_await WaitWindowClosedAsync(*this, _lifetimeToken);
     TryChangeWindowId(ForDifficulty(_baseWindowId, _record.LevelDifficulty));
     try
     {

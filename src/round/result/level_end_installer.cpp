@@ -25,7 +25,6 @@ public:
             std::string(isForScore ? "LevelCompleteScorePopup" : LevelCompletedLantrelWindow::Id));
         container.Bind<LevelCompletedRewards>();
         container.Bind<LevelCompletedUIHider>();
-        container.Bind<CoinsTopPanelController>();
 
         bool hasBoosters = features.IsFeatureEnabled(FeatureType::PreLevelBoosters, &level);
         container.Bind<LevelFailedWindowController>()
