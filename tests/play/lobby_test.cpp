@@ -34,6 +34,7 @@ TEST_F(Lobby, LeadsToTheNextLevel)
 {
     player.KeepPicture("lobby");
     player.Press("LEVEL 5");
+    player.Press("Play");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

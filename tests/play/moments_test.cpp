@@ -173,7 +173,7 @@ TEST(Moments, AWinIsBookedWhateverFailsInItsCelebration)
     auto& celebration = player.Get<ILevelSucceedSequenceController>();
     auto registered = celebration.RegisterSequenceExecutor(failing);
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    EXPECT_TRUE(player.Sees("Next level"));
+    EXPECT_TRUE(player.Sees("Continue"));
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_FALSE(celebration.IsExecuting());
     EXPECT_THAT(player.errors, ElementsAre(testing::HasSubstr("no fireworks")));

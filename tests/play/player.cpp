@@ -15,7 +15,7 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/session/bubble_level_model.h"
 #include "lobby/screens/lobby_screens_presenter.h"
-#include "round/result/level_result_panel.h"
+#include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -193,7 +193,8 @@ void Player::ShootWell()
 void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
 {
     WaitForTurn();
-    auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
+    auto isOver = [this]
+    { return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen(); };
     for (int shots = 0; !isOver(); shots++)
     {
         if (shots > 100)

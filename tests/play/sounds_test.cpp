@@ -87,7 +87,7 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"bubble_shoot", "gift_reward_box_opens", "bubble_bounce",
                                                    "bubble_pop_1", "bubble_fall", "bubble_land"}));
-    player.Press("Next level");
+    player.Press("Continue");
     player.WaitForTurn();
     ear.Take();
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });

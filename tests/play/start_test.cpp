@@ -29,6 +29,8 @@ OrderedMap<std::string, std::string> LevelsUpTo(int last)
 {
     auto read = [](const std::string& name) { return ReadFile(std::filesystem::path(VELMORA_ASSETS) / name); };
     OrderedMap<std::string, std::string> files;
+    // One leads to the next, without the lobby.
+    files["common.csv"] = "Name,Value\nLevelCompletePopup.StartNextLevelOnContinue,";
     auto order = read("config/levels_order.csv");
     files["levels_order.csv"] = order.substr(0, order.find(fmt::format("\n{},", last + 1)));
     for (int level = 1; level <= last; level++)
@@ -84,11 +86,11 @@ TEST(Starting, PastTheLastLevelThePlayerHearsThatMoreIsComing)
     auto& user = player.Get<IUserModel>();
     user.SetUserLevel(30);
     Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
-    for (std::string way : {"", "Try again", "Next level"})
+    for (std::string way : {"", "Try again", "Continue"})
     {
         if (!way.empty())
         {
-            player.PlayUntilTheEnd([&] { way == "Next level" ? player.ShootWell() : player.Shoot({4.8f, -4}); });
+            player.PlayUntilTheEnd([&] { way == "Continue" ? player.ShootWell() : player.Shoot({4.8f, -4}); });
             player.Press(way);
         }
         if (way != "Try again")
@@ -113,7 +115,7 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     Package(content, files);
     Player player(1, 7, content.Path());
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    player.Press("Next level");
+    player.Press("Continue");
     player.Press("Great!");
     player.WaitForTurn();
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
@@ -140,7 +142,7 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     // None at all: the game starts anew, and finds them again.
     player.Get<ILevelsRepository>().ClearLevels();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    player.Press("Next level");
+    player.Press("Continue");
     player.Press("Try again");
     player.Wait(0.5);
     player.WaitForTurn();

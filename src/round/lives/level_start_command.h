@@ -19,11 +19,18 @@ public:
     {
         if (_lives.UserLives() > 0 || _lives.IsLivesUnlimited())
             return true;
-        Forget(_refillWindow.OpenRefillLivesAsync());
+        Forget(OfferLivesAsync());
         return false;
     }
 
 private:
+    // A window that can't open counts as one that the player has closed.
+    Task<> OfferLivesAsync()
+    {
+        if (!co_await _refillWindow.OpenRefillLivesAsync())
+            _refillWindow.RefillCanceled();
+    }
+
     const ILivesModel& _lives;
     IRefillLivesWindowController& _refillWindow;
 };

@@ -3,7 +3,7 @@
 #include "account/user_model.h"
 #include "economy/lives/refill_lives_window_presenter.h"
 #include "engine/container/lifecycle.h"
-#include "round/scene/bubble_module_service.h"
+#include "round/level_failed/level_failed_window_controller.h"
 
 namespace velmora
 {
@@ -34,19 +34,23 @@ private:
     IUserModel& _user;
 };
 
-// In a level that was lost, they are for another try.
+// In a level that was lost, they are for another try. Who does without sees again how it was lost.
 class BubbleRefillActionsProvider : public IInitializable
 {
 public:
-    BubbleRefillActionsProvider(LivesFullWindowPresenter& livesFull, ILevelStartCommand& levelStart,
+    BubbleRefillActionsProvider(IRefillLivesWindowController& refillWindow, LivesFullWindowPresenter& livesFull,
+                                LevelFailedWindowController& levelFailed, ILevelStartCommand& levelStart,
                                 BubbleModuleService& module)
-        : _livesFull(livesFull)
+        : _refillWindow(refillWindow)
+        , _livesFull(livesFull)
+        , _levelFailed(levelFailed)
         , _levelStart(levelStart)
         , _module(module)
     {
     }
     void Initialize() override
     {
+        _refillWindow.RefillCanceled.Add(&_levelFailed, &LevelFailedWindowController::OpenWindow);
         _livesFull.ConfirmButtonClick.Add(this, &BubbleRefillActionsProvider::RetryLevel);
         _livesFull.CancelButtonClick.Add(this, &BubbleRefillActionsProvider::RetryLevel);
     }
@@ -58,7 +62,9 @@ private:
             _module.RetryLevel();
     }
 
+    IRefillLivesWindowController& _refillWindow;
     LivesFullWindowPresenter& _livesFull;
+    LevelFailedWindowController& _levelFailed;
     ILevelStartCommand& _levelStart;
     BubbleModuleService& _module;
 };

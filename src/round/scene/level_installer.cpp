@@ -2,7 +2,6 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/bind_from_scene.h"
 #include "engine/scene/scene_manager.h"
-#include "round/result/level_finished_controller.h"
 #include "round/scene/bubble_module_service.h"
 #include "round/scene/level_bootstrapper.h"
 #include "round/scene/level_success_command.h"
@@ -22,17 +21,16 @@ public:
     {
         container.Bind<AsyncInitializableManager>();
         container.Bind<LevelBootstrapper>().As<IAsyncInitializable>();
+        container.Bind<LevelExit>();
         container.Bind<BubbleModuleService>();
         container.Bind<LevelEnvelopeParametersBuilder>();
         container.Bind<PlayerCommitToLevelController>();
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
         container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
         BindFromScene<LevelTopPanelView>(container);
-        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable>();
+        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable>().AsSelf();
         container.Bind<CoinsTopPanelController>();
         container.Bind<CoinsTopPanelActivityControllerBubbles>();
-        BindFromScene<LevelResultPanel>(container);
-        container.Bind<LevelFinishedController>();
     }
 };
 const RegisterNamed<IInstaller, LevelInstaller> LevelInstallerRegistered;

@@ -10,7 +10,7 @@
 
 namespace velmora
 {
-class LevelTopPanelPresenter : public ILevelInitializable
+class LevelTopPanelPresenter : public IInitializable, public ILevelInitializable
 {
 public:
     LevelTopPanelPresenter(LevelTopPanelView& view, LevelsModel& record, ILevelGoalsAnalyzer& goals)
@@ -18,6 +18,20 @@ public:
         , _record(record)
         , _goals(goals)
     {
+    }
+
+    void Initialize() override { _view.CharactersContainer().SetActive(false); }
+    // A helper character takes its place on the panel.
+    void AddCharacterView(SceneObject& character)
+    {
+        character.SetParent(&_view.CharactersContainer(), false);
+        _view.CharactersContainer().SetActive(true);
+    }
+    // Makes room for them above it.
+    void ChangePanelPosition()
+    {
+        auto& elements = _view.ElementsRectTransform();
+        elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, _view.CharactersOffsetY()});
     }
 
     void InitializeLevel() override
