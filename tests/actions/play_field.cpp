@@ -1,6 +1,7 @@
 #include "tests/actions/play_field.h"
 
 #include "actions/bubble_action_installer.h"
+#include "engine/events/signal_bus.h"
 #include "engine/outside/saved_values.h"
 #include "engine/scene/settings.h"
 #include "engine/tasks/time.h"
@@ -26,6 +27,7 @@ struct PlayFieldInstaller : IInstaller
         container.Bind<BubbleDynamicUtils>().As<IBubbleDynamicUtils>();
         container.Bind<BubbleViewsRepository>();
         container.Bind<BubblePopController>().As<IBubblePopController, ILevelInitializable>();
+        container.Bind<SignalBus>();
         container.Bind<BubbleViewsContainerPresenter>();
         container.Bind<BubbleSpawner>();
         container.Bind<PopEffectConfig>();

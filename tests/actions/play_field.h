@@ -4,8 +4,8 @@
 #include "engine/drawing/window.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
+#include "grid/views/bubble_spawner.h"
 #include "grid/views/bubble_views_repository.h"
-#include "round/layout/bubble_spawner.h"
 #include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>
