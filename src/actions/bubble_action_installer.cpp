@@ -8,6 +8,7 @@
 #include "actions/executors/add_grid_item_action_executor.h"
 #include "actions/executors/bubble_pop_action_executor.h"
 #include "actions/executors/change_executors.h"
+#include "actions/executors/default_add_grid_item_executor.h"
 #include "actions/executors/default_grid_item_pop_executor.h"
 #include "actions/executors/falling_bubble_action_executor.h"
 #include "actions/executors/projectile_movement_bubble_action_executor.h"
@@ -38,7 +39,6 @@ void BindActionExecutors(Container& container)
     container.Bind<ChangeGridItemColorActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<UncoverBubbleActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<ProjectileMovementBubbleActionExecutor>().As<IBubbleActionExecutor>();
-    container.Bind<DefaultAddGridItemExecutor>().As<IAddGridItemExecutor>().AsSelf();
     container.Bind<AddGridItemActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<ActivateActionExecutor>().As<IBubbleActionExecutor>().AsSelf();
 }
@@ -47,6 +47,7 @@ void BindGridItemPopExecutors(Container& container)
 {
     container.Bind<DefaultGridItemPopExecutor>().As<IDefaultGridItemPopExecutor, IGridItemPopExecutor>();
     container.Bind<BubbleImpactHelper>();
+    container.Bind<DefaultAddGridItemExecutor>().As<IAddGridItemExecutor>().AsSelf();
 }
 
 void BindDiagnostics(Container& container)

@@ -1,27 +1,13 @@
 #pragma once
 
-#include "actions/bubble_action_executor.h"
+#include "actions/executors/default_add_grid_item_executor.h"
 #include "engine/container/container.h"
-#include "grid/grid_item_types.h"
 #include "grid/views/bubble_spawner.h"
 
 #include <limits>
 
 namespace velmora
 {
-// New items that are simply there.
-class DefaultAddGridItemExecutor : public IAddGridItemExecutor
-{
-public:
-    const GridItemTypeSet& SupportedGridItemTypes() const override { return GridItemTypes::All; }
-    Task<> ExecuteAsync(IBubbleView&, ExecutionContext, std::function<void()> gridItemExecutionCompleted,
-                        std::function<void()>) override
-    {
-        gridItemExecutionCompleted();
-        return DoneTask();
-    }
-};
-
 // Puts new items on the grid. Those of one cell come one after the other, from the bottom up.
 class AddGridItemActionExecutor : public IBubbleActionExecutor
 {

@@ -3,7 +3,7 @@
 #include "actions/bubble_actions_execution_context.h"
 #include "engine/tasks/waits.h"
 #include "foundation/sound/play_sound.h"
-#include "grid/views/colored_bubble_view.h"
+#include "grid/grid_item_type_to_colors.h"
 #include "grid/views/grid_item_type_changer_view.h"
 
 namespace velmora
@@ -58,7 +58,7 @@ Task<> ChangeGridItemColorActionExecutor::ChangeAsync(GridItemId id, std::shared
     if (auto* view = _bubbleViewsRepository.Get(id))
     {
         auto& colors = dynamic_cast<const ChangeColorActionVo&>(*action).ChangeToGridItemColors;
-        view->Object().Require<AColoredBubbleView>().ChangeColors(colors);
+        view->ChangeGridItemType(GridItemTypeToColors::Recolor(view->Type(), colors));
         // It was made for the old look. The next pop makes a new one.
         if (auto effect = _popEffectPool.TryPopFromPool(id))
             effect->Object().Destroy();
