@@ -2,6 +2,7 @@
 
 #include "engine/base/life.h"
 #include "engine/base/type_name.h"
+#include "engine/events/event.h"
 #include "engine/scene/asset_handle.h"
 #include "engine/screens/ui_frame.h"
 #include "game.h"
@@ -81,4 +82,32 @@ std::function<void()> Keeping(T* presenter, void (T::*method)())
 {
     return [presenter, method, kept = KeptPresenter(presenter)] { (presenter->*method)(); };
 }
+
+// What a presenter hears of the buttons and lists in its view, for as long as the screen is open.
+class ViewListeners
+{
+public:
+    template <class T, class... Args, class... Params>
+    void Add(Event<Args...>& event, T* presenter, void (T::*method)(Params...))
+    {
+        if (!_listening)
+            _listening = Make<Listening>();
+        event.Add(_listening.get(),
+                  [presenter, method, kept = KeptPresenter(presenter)](Args... args)
+                  {
+                      if constexpr (sizeof...(Params) == 0)
+                          (presenter->*method)();
+                      else
+                          (presenter->*method)(args...);
+                  });
+    }
+    // Events forget who has ended.
+    void End() { _listening = nullptr; }
+
+private:
+    struct Listening
+    {
+    };
+    std::shared_ptr<Listening> _listening;
+};
 }

@@ -167,7 +167,7 @@ TEST_F(LiveEvents, CanBeForced)
 
 // ---- From the table to the schedule
 
-struct Files : IRemoteConfigProvider
+struct Texts : IRemoteConfigProvider
 {
     std::string text;
     std::optional<std::string> TryGetConfig(const std::string&, bool) const override { return text; }
@@ -190,15 +190,16 @@ public:
 
 TEST_F(LiveEvents, TakeTheRowsThatMakeSense)
 {
-    Files files;
-    files.text = "start_date,end_date,duration,recurrence\n"
+    Texts texts;
+    texts.text = "start_date,end_date,duration,recurrence\n"
                  "2024-01-01 00:00,2024-02-01 00:00,1.00:00:00,-1.00:00:00\n"
                  "2024-01-02 00:00,2024-02-01 00:00,0,1.00:00:00\n"
                  "2024-01-02 00:00,2024-02-01 00:00,3000000,1.00:00:00\n" // ends after the year 9999
                  "2024-01-03 00:00,2024-02-01 00:00,1.00:00:00,3000000\n";
     NoDownloads downloads;
     ConfigAvailabilityValidator validator({});
-    Initializer initializer("event.csv", files, downloads, schedule, validator);
+    RemoteConfigFiles files(texts, downloads, validator);
+    Initializer initializer("event.csv", files, schedule);
     initializer.Initialize();
     ASSERT_EQ(schedule.RawConfigs().size(), 1u);
     clock->now = {2024, 1, 3, 12};

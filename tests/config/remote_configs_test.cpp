@@ -319,12 +319,11 @@ TEST_F(RemoteConfigs, ThatCantBeHadAreTold)
 {
     TemporaryFolder nothing;
     TestProject project(data.Path(), server.Url());
-    SetAssetsFolder(nothing.Path());
     bool isTold = false;
     auto client = Make<EngineWebRequestHttpClient>();
     client->OnRequestFailed.Add(this, [&](const std::exception_ptr&, bool show) { isTold |= show; });
-    project.container->BindInstance(client).As<IHttpClient>();
-    project.Start();
+    project.Start([&](Container& container) { container.BindInstance(client).As<IHttpClient>(); });
+    SetAssetsFolder(nothing.Path());
     auto first = project.DownloadAsync();
     PlayUntil([&] { return first.IsDone(); });
     EXPECT_TRUE(first.IsFaulted());
@@ -344,10 +343,9 @@ TEST_F(RemoteConfigs, AreFetchedBeforeTheirLevels)
     server.Publish("later.zip", {{"level_21.json", "21"}}, "21");
     TestProject project(data.Path(), server.Url());
     auto preferences = Make<InMemoryPlayerPrefsRepository>();
-    project.container->Unbind<IPlayerPrefsRepository>();
-    project.container->BindInstance(preferences).As<IPlayerPrefsRepository>();
     preferences->SetInt("UserLevel", 4);
-    project.StartAndDownload();
+    project.StartAndDownload([&](Container& container)
+                             { container.BindInstance(preferences).As<IPlayerPrefsRepository>(); });
     EXPECT_EQ(Read(project, "level_20.json"), std::nullopt);
 
     project.container->Resolve<IUserModel>().SetUserLevel(5);

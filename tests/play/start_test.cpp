@@ -7,6 +7,7 @@
 #include "foundation/http/http_client.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
+#include "level/records/levels_repository.h"
 #include "tests/play/player.h"
 #include "ui/windows/base_window.h"
 
@@ -135,6 +136,15 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     SceneManager::Installing.Remove(this);
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
+
+    // None at all: the game starts anew, and finds them again.
+    player.Get<ILevelsRepository>().ClearLevels();
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Press("Next level");
+    player.Press("Try again");
+    player.Wait(0.5);
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2);
 }
 }
 }

@@ -47,10 +47,7 @@ void ShootingRangeInstaller::InstallBindings(Container& container)
     container.Bind<BubbleLevelModel>();
     container.Bind<BubbleLevelInteractionModel>();
     container.Bind<LevelAnimationModel>();
-    container.Bind<AimHelperContainerModel>();
-    container.Bind<AimLinePointsCalculator>().As<IAimLinePointsCalculator>();
     container.Bind<IBubblePopController>();
-    container.Bind<BubblesCounterModel>().As<ILevelInitializable>().AsSelf();
     container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
     container.Bind<UserModel>().As<IUserModel>();
     container.Bind<RangeBubbles>().As<IBubbleCreator>();

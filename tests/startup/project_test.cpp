@@ -57,8 +57,7 @@ TEST(Project, BeginsWithTheLevelThatThePlayerHasReached)
     TemporaryFolder data;
     TestProject project(data.Path());
     auto level = Make<AskedLevel>();
-    project.container->BindInstance(level).As<ILevelSceneLoader>();
-    project.StartAndDownload();
+    project.StartAndDownload([&](Container& container) { container.BindInstance(level).As<ILevelSceneLoader>(); });
     auto& user = project.container->Resolve<IUserModel>();
     auto& levels = project.container->Resolve<ILevelsRepository>();
     auto start = [&](int reached, std::optional<int> requested)
@@ -95,8 +94,9 @@ TEST(Project, SaysThatItHasNoConfiguration)
         });
     TemporaryFolder data, nothing;
     TestProject project(data.Path());
-    SetAssetsFolder(nothing.Path());
     project.Start();
+    WriteFile(nothing.Path() / "EmbeddedConfigs/hash.csv", "");
+    AddAssetsFolder(nothing.Path());
     auto init = Container::Create("Init", project.container);
     InitInstaller().InstallBindings(*init);
     init->Run();
@@ -104,6 +104,7 @@ TEST(Project, SaysThatItHasNoConfiguration)
     PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
     EXPECT_EQ(errors, (std::vector<std::string>{"The game comes without its configuration, and no server has any",
                                                 "The game could not start"}));
+    EXPECT_TRUE(project.container->Resolve<NetworkIssuesWindowPresenter>().IsWindowOpenOrOpening());
     init->Dispose();
 }
 }

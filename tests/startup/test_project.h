@@ -3,7 +3,6 @@
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/container/container.h"
-#include "engine/data/json.h"
 #include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
@@ -13,8 +12,8 @@
 
 namespace velmora
 {
-// The project's services as the program starts them, with the game's own content and a server of the test's choice:
-// none unless it names one. What they keep is in `data`, so the next project there starts where this one ended.
+// The project's scene as the program opens it, with the game's own content and a server of the test's choice: none
+// unless it names one. What is kept is in `data`, so the next project there starts where this one ended.
 class TestProject
 {
 public:
@@ -23,29 +22,37 @@ public:
     {
         SetAssetsFolder(VELMORA_ASSETS);
         SetDataFolder(data);
-        container->BindInstance(std::ref(_environments)).As<IEnvironmentsConfig>();
-        container->Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
     }
     ~TestProject()
     {
-        container->Dispose();
+        SceneManager::CloseAll();
+        SceneManager::Installing.Remove(this);
         Waits::CancelAll();
         DestroyWaitingTasks();
     }
     TestProject(const TestProject&) = delete;
     TestProject& operator=(const TestProject&) = delete;
 
-    // What the test has bound in the container before stays.
-    void Start()
+    // What the test binds takes the place of the game's own.
+    void Start(std::function<void(Container& container)> bind = {})
     {
-        auto scene = Json::Parse(ReadFile(std::filesystem::path(VELMORA_ASSETS) / "scenes/Project.json"));
-        for (auto& installer : scene["installers"].As<std::vector<std::string>>())
-            container->InstantiateByName<IInstaller>(installer)->InstallBindings(*container);
-        container->Run();
+        SceneManager::Installing.Add(
+            this,
+            [this, bind](const std::string&, Container& project)
+            {
+                if (project.Parent())
+                    return;
+                container = project.Self().lock();
+                if (bind)
+                    bind(project);
+                project.BindInstance(std::ref(_environments)).As<IEnvironmentsConfig>();
+                project.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
+            });
+        SceneManager::OpenProject();
     }
-    void StartAndDownload()
+    void StartAndDownload(std::function<void(Container& container)> bind = {})
     {
-        Start();
+        Start(std::move(bind));
         auto downloaded = DownloadAsync();
         PlayUntil([&] { return downloaded.IsDone(); });
         downloaded.Result();
@@ -60,7 +67,7 @@ public:
         return container->Resolve<IRemoteConfigsDownloader>().DownloadConfigsAsync({});
     }
 
-    std::shared_ptr<Container> container = Container::Create("Project");
+    std::shared_ptr<Container> container; // from the start on
 
 private:
     struct OneEnvironment : IEnvironmentsConfig

@@ -2,6 +2,9 @@
 #include "engine/scene/settings.h"
 #include "tests/ui/stage.h"
 #include "ui/parts/event_icon.h"
+#include "ui/windows/base_window.h"
+
+#include <filesystem>
 
 namespace velmora
 {
@@ -44,6 +47,29 @@ TEST_F(WidgetGallery, ShowsThePartsOfWindows)
     FrameLoop::Play(1);
     KeepPicture("parts_gallery");
     EXPECT_EQ(Problems(), "");
+}
+
+// Each window as its file says it looks, before its presenter fills it: build/windows/NAME.png.
+TEST_F(WidgetGallery, ShowsEveryWindow)
+{
+    namespace fs = std::filesystem;
+    fs::create_directories(VELMORA_TESTS "/../build/windows");
+    for (auto& file : fs::recursive_directory_iterator(VELMORA_ASSETS "/templates/ui/windows"))
+    {
+        if (file.path().extension() != ".json")
+            continue;
+        auto name = file.path().stem().string();
+        SCOPED_TRACE(name);
+        auto& window = Page(name.c_str());
+        KeepPicture("windows/" + name);
+        EXPECT_EQ(Problems(), "");
+        auto* view = window.Get<BaseWindow>();
+        ASSERT_TRUE(view) << "has no window's component at its root";
+        if (auto* close = window.Find("Frame/Close"); close && close->IsActive())
+            EXPECT_EQ(view->CloseButton(), close->Get<Button>()) << "its X does nothing";
+        window.Destroy();
+        FrameLoop::Play(0.1);
+    }
 }
 }
 }

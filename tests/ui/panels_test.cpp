@@ -100,6 +100,15 @@ TEST_F(Panels, ComeAndGoWithTheirWindow)
     EXPECT_EQ(Problems(), "");
 }
 
+TEST_F(Panels, LieRightOnAWindowThatIsStillGrowing)
+{
+    parent->WindowOpening.Add(this, [this] { Forget(badge->InstantiateAndOpenPanelAsync(nullptr, parent.get())); });
+    OpenParent();
+    EXPECT_EQ(badge->View()->Object().LocalScale(), Vec2(1, 1));
+    EXPECT_EQ(badge->View()->Object().WorldScale(), frame->Object().WorldScale());
+    parent->WindowOpening.Remove(this);
+}
+
 TEST_F(Panels, OfTheSceneOutliveTheWindowTheyWereAttachedTo)
 {
     Ref<BasePanel> panel = Instantiate("Badge1").Require<BasePanel>();

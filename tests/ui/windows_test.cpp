@@ -26,6 +26,30 @@ protected:
     void InitView() override { initView(); }
 };
 
+// Has a button of its own.
+class Asking : public BaseWindowPresenter<>
+{
+public:
+    Asking(UIFrame& frame, std::vector<std::string>& answers)
+        : BaseWindowPresenter(frame, "ComingSoonLevelsPopup")
+        , _answers(answers)
+    {
+    }
+
+protected:
+    void InitView() override
+    {
+        auto& other = *View()->Object().Find("Frame/Buttons/Other");
+        other.SetActive(true);
+        Listen(other.Require<Button>().Clicked, &Asking::OnOtherClicked);
+    }
+
+private:
+    void OnOtherClicked() { _answers.push_back("other"); }
+
+    std::vector<std::string>& _answers;
+};
+
 class Windows : public Stage
 {
 protected:
@@ -178,13 +202,17 @@ TEST_F(Windows, KeepWorkingWhenTheSceneTheyWereOpenedFromEnds)
 {
     auto container = Container::Create("Level");
     container->BindInstance(Ref(frame));
-    container->Bind<TestPresenter>().With("ComingSoonLevelsPopup");
-    Forget(container->Resolve<TestPresenter>().InstantiateAndOpenWindowAsync());
+    container->Bind<Asking>();
+    std::vector<std::string> answers;
+    container->BindInstance(std::ref(answers));
+    Forget(container->Resolve<Asking>().InstantiateAndOpenWindowAsync());
     FrameLoop::Play(1);
     container->Dispose();
-    container.reset();
     auto* view = dynamic_cast<BaseWindow*>(frame->FindScreen("ComingSoonLevelsPopup"));
     ASSERT_TRUE(view);
+    Touch(*view->Object().Find("Frame/Buttons/Other"));
+    EXPECT_THAT(answers, testing::ElementsAre("other"));
+    container.reset();
     Touch(view->OkButton()->Object());
     FrameLoop::Play(1);
     EXPECT_FALSE(frame->FindScreen("ComingSoonLevelsPopup"));

@@ -59,9 +59,7 @@ Task<> ChangeGridItemColorActionExecutor::ChangeAsync(GridItemId id, std::shared
     {
         auto& colors = dynamic_cast<const ChangeColorActionVo&>(*action).ChangeToGridItemColors;
         view->ChangeGridItemType(GridItemTypeToColors::Recolor(view->Type(), colors));
-        // It was made for the old look. The next pop makes a new one.
-        if (auto effect = _popEffectPool.TryPopFromPool(id))
-            effect->Object().Destroy();
+        _popEffectPool.Discard(id);
     }
     context->AddCompletedGridItem(id, *this);
 }

@@ -2,7 +2,6 @@
 
 #include "config/live_events/time_limited_event_config_service.h"
 #include "config/remote/base_remote_config_initializer.h"
-#include "config/targeting/config_availability.h"
 
 namespace velmora
 {
@@ -11,13 +10,10 @@ template <class TEventRawConfig>
 class TimeLimitedEventConfigInitializer : public BaseRemoteConfigInitializer
 {
 public:
-    TimeLimitedEventConfigInitializer(std::string configName, IRemoteConfigProvider& remoteConfigProvider,
-                                      IRemoteConfigsDownloader& remoteConfigsDownloader,
-                                      IConfigService<TEventRawConfig>& configurationService,
-                                      ConfigAvailabilityValidator& configAvailabilityValidator)
-        : BaseRemoteConfigInitializer(std::move(configName), remoteConfigProvider, remoteConfigsDownloader)
+    TimeLimitedEventConfigInitializer(std::string configName, RemoteConfigFiles& files,
+                                      IConfigService<TEventRawConfig>& configurationService)
+        : BaseRemoteConfigInitializer(std::move(configName), files)
         , _configurationService(configurationService)
-        , _configAvailabilityValidator(configAvailabilityValidator)
     {
     }
 
@@ -25,12 +21,8 @@ protected:
     void ParseConfig(const std::string& config) override
     {
         auto rows = ReadRows<TEventRawConfig>(config);
-        std::erase_if(rows,
-                      [this](auto& row)
-                      {
-                          return !IsPossible(row) || !_configAvailabilityValidator.IsAvailable(row) ||
-                                 !EventCustomValidation(row);
-                      });
+        std::erase_if(rows, [this](auto& row)
+                      { return !IsPossible(row) || !IsAvailable(row) || !EventCustomValidation(row); });
         _configurationService.SetConfigurations(BuildEventConfiguration(std::move(rows)));
     }
 
@@ -58,6 +50,5 @@ private:
     }
 
     IConfigService<TEventRawConfig>& _configurationService;
-    ConfigAvailabilityValidator& _configAvailabilityValidator;
 };
 }

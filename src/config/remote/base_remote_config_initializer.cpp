@@ -7,7 +7,7 @@ namespace velmora
 {
 void BaseRemoteConfigInitializer::Initialize()
 {
-    _remoteConfigsDownloader.IsConfigsDownloaded.Changed.Add(this, &BaseRemoteConfigInitializer::OnConfigDownloaded);
+    _files.Downloader.IsConfigsDownloaded.Changed.Add(this, &BaseRemoteConfigInitializer::OnConfigDownloaded);
     Read(false);
 }
 
@@ -22,7 +22,7 @@ void BaseRemoteConfigInitializer::Read(bool isRequired)
 {
     try
     {
-        auto config = _remoteConfigProvider.TryGetConfig(_configName, isRequired);
+        auto config = _files.Provider.TryGetConfig(_configName, isRequired);
         if (!config && isRequired && !_hasRead)
             config = ReadPackaged();
         if (!config)

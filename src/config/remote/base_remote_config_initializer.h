@@ -3,29 +3,47 @@
 #include "config/remote/remote_config_provider.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "config/tables/csv_parser.h"
+#include "config/targeting/config_availability.h"
 #include "engine/container/lifecycle.h"
 
 #include <algorithm>
+#include <concepts>
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
 
 namespace velmora
 {
+// What it takes to read configuration files: one dependency for all who do.
+class RemoteConfigFiles
+{
+public:
+    RemoteConfigFiles(IRemoteConfigProvider& provider, IRemoteConfigsDownloader& downloader,
+                      ConfigAvailabilityValidator& validator)
+        : Provider(provider)
+        , Downloader(downloader)
+        , Validator(validator)
+    {
+    }
+    IRemoteConfigProvider& Provider;
+    IRemoteConfigsDownloader& Downloader;
+    ConfigAvailabilityValidator& Validator;
+};
+
 // Reads one configuration file into its feature: when its container starts, if the file is there, and again after
-// every download. Consumers read in the order in which they were bound. Where a server has spoilt the file, the one
-// that came with the game helps out.
+// every download. Most files are a table with rows for everybody, and the class below reads them. Consumers read in the
+// order in which they were bound, and what is wrong with one file is that one's alone. Where a server has spoilt it,
+// the one that came with the game helps out.
 class BaseRemoteConfigInitializer : public IInitializable
 {
 public:
     void Initialize() override;
 
 protected:
-    BaseRemoteConfigInitializer(std::string configName, IRemoteConfigProvider& remoteConfigProvider,
-                                IRemoteConfigsDownloader& remoteConfigsDownloader)
+    BaseRemoteConfigInitializer(std::string configName, RemoteConfigFiles& files)
         : _configName(std::move(configName))
-        , _remoteConfigProvider(remoteConfigProvider)
-        , _remoteConfigsDownloader(remoteConfigsDownloader)
+        , _files(files)
     {
     }
     virtual void ParseConfig(const std::string& config) = 0;
@@ -53,6 +71,9 @@ protected:
         return rows.empty() && own ? *own : rows;
     }
 
+    // Whether the row is for this player, now.
+    bool IsAvailable(const AConfigPayload& row) const { return _files.Validator.IsAvailable(row); }
+
 private:
     void OnConfigDownloaded(const bool& isConfigDownloaded);
     void Read(bool isRequired);
@@ -60,7 +81,39 @@ private:
 
     bool _hasRead = false;
     std::string _configName;
-    IRemoteConfigProvider& _remoteConfigProvider;
-    IRemoteConfigsDownloader& _remoteConfigsDownloader;
+    RemoteConfigFiles& _files;
+};
+
+// A table whose rows go to its model as they are: those that are meant for this player. Such a reader is a few lines
+// beside the model, and one more in the feature's installer:
+//
+//     class HourlyBonusConfigInitializer : public TableInitializer<HourlyBonusConfig>
+//     {
+//     public:
+//         HourlyBonusConfigInitializer(RemoteConfigFiles& files, HourlyBonusConfigService& service)
+//             : TableInitializer(UrlPaths::HourlyBonusConfig, files,
+//                                [&](auto rows) { service.SetConfigurations(std::move(rows)); })
+//         {
+//         }
+//     };
+template <class Row>
+class TableInitializer : public BaseRemoteConfigInitializer
+{
+protected:
+    TableInitializer(std::string configName, RemoteConfigFiles& files, std::function<void(std::vector<Row> rows)> use)
+        : BaseRemoteConfigInitializer(std::move(configName), files)
+        , _use(std::move(use))
+    {
+    }
+
+private:
+    void ParseConfig(const std::string& config) override
+    {
+        auto rows = ReadRows<Row>(config);
+        if constexpr (std::derived_from<Row, AConfigPayload>)
+            std::erase_if(rows, [this](auto& row) { return !IsAvailable(row); });
+        _use(std::move(rows));
+    }
+    std::function<void(std::vector<Row> rows)> _use;
 };
 }

@@ -47,6 +47,21 @@ void SetAnchor(RectPlacement& rect, const std::string& name)
     if (at->min.y != at->max.y)
         rect.size.y = 0;
 }
+
+const Field<Component>& FieldOf(const ComponentType& type, const std::string& name)
+{
+    auto field = std::ranges::find(type.fields, name, &Field<Component>::name);
+    if (field == type.fields.end() || field->isCall)
+        throw JsonError("there is no such field", name);
+    return *field;
+}
+
+Blueprint::Part& Required(Blueprint::Part* part)
+{
+    if (!part)
+        throw JsonError("there is nothing that could show it");
+    return *part;
+}
 }
 
 Blueprint* Blueprint::Find(std::string_view path)
@@ -58,6 +73,17 @@ Blueprint* Blueprint::Find(std::string_view path)
         if (child.name == path.substr(0, slash))
             if (auto* found = child.Find(slash == path.npos ? std::string_view{} : path.substr(slash + 1)))
                 return found;
+    return nullptr;
+}
+
+Blueprint::Part* Blueprint::FindPart(std::string_view type, std::string_view objectName)
+{
+    if (objectName.empty() || objectName == name)
+        if (auto part = std::ranges::find(parts, type, &Part::name); part != parts.end())
+            return &*part;
+    for (auto& child : children)
+        if (auto* found = child.FindPart(type, objectName))
+            return found;
     return nullptr;
 }
 
@@ -135,6 +161,10 @@ void BlueprintReader::ApplyMember(std::string_view name, const Json& value, Blue
         rect().pivot = value.As<Vec2>();
     else if (name == "size")
         rect().size = value.As<Vec2>();
+    else if (name == "text")
+        ApplyField("text", value, Required(object.FindPart("Label")), depth);
+    else if (name == "icon")
+        ApplyField("sprite", value, Required(object.FindPart("Image", "Icon")), depth);
     else if (name == "children")
         for (const Json& child : value.AsItems())
             object.children.push_back(
@@ -151,26 +181,43 @@ void BlueprintReader::ApplyMember(std::string_view name, const Json& value, Blue
         throw JsonError("objects have no such member");
 }
 
+// What it is named after may be derived from what the template has there.
+Blueprint::Part& BlueprintReader::PartFor(const std::string& name, Blueprint& object)
+{
+    auto& parts = object.parts;
+    auto part = std::ranges::find(parts, name, &Blueprint::Part::name);
+    if (part != parts.end())
+        return *part;
+    auto& type = ComponentType::ByName(name.substr(0, name.find(' ')));
+    auto sample = parts.empty() ? nullptr : type.make();
+    part = std::ranges::find_if(parts, [&](auto& part)
+                                { return part.file != _file && part.type != &type && part.type->includes(*sample); });
+    if (part == parts.end())
+        return parts.emplace_back(name, &type, _file);
+    for (auto& setting : part->settings)
+        setting.field = &FieldOf(type, setting.field->name);
+    part->name = name;
+    part->type = &type;
+    return *part;
+}
+
 void BlueprintReader::ApplyPart(const std::string& name, const Json& json, Blueprint& object, int depth)
 {
-    auto part = std::ranges::find(object.parts, name, &Blueprint::Part::name);
-    if (part == object.parts.end())
-        part = object.parts.insert(part, {name, &ComponentType::ByName(name.substr(0, name.find(' ')))});
+    auto& part = PartFor(name, object);
     for (auto& [fieldName, value] : json.AsMembers())
-    {
         if (fieldName == "enabled")
-        {
-            part->enabled = json.Get<bool>(fieldName);
-            continue;
-        }
-        auto field = std::ranges::find(part->type->fields, fieldName, &Field<Component>::name);
-        if (field == part->type->fields.end() || field->isCall)
-            throw JsonError("there is no such field", fieldName);
-        // What a nested template said of the field counts no more.
-        std::erase_if(part->settings, [&](auto& setting) { return setting.field == &*field; });
-        part->settings.push_back({&*field, value, depth, _file});
-    }
+            part.enabled = json.Get<bool>(fieldName);
+        else
+            ApplyField(fieldName, value, part, depth);
+}
+
+void BlueprintReader::ApplyField(const std::string& name, const Json& value, Blueprint::Part& part, int depth)
+{
+    auto& field = FieldOf(*part.type, name);
+    // What a nested template said of the field counts no more.
+    std::erase_if(part.settings, [&](auto& setting) { return setting.field == &field; });
+    part.settings.push_back({&field, value, depth, _file});
     // In the order in which the class lists them: a later one may change what an earlier one sets.
-    std::ranges::sort(part->settings, {}, &Blueprint::Setting::field);
+    std::ranges::sort(part.settings, {}, &Blueprint::Setting::field);
 }
 }

@@ -30,7 +30,13 @@ public:
 //     }
 //
 // What stands beside "template" changes the template's root, "with" changes objects below it by their paths, field
-// by field; "children" are added to those there are.
+// by field; "children" are added to those there are. A component of a class that is derived from one of the template's
+// takes its place and its fields: "SettingsPopup" that of "BaseWindow".
+//
+// "text" and "icon" are short for the text of the first label there is, and for the picture of what is named "Icon":
+//
+//     {"template": "PrimaryButton", "text": "Great!"}
+//     {"template": "RoundButton", "icon": "icons/settings"}
 struct Blueprint
 {
     struct Setting
@@ -44,6 +50,7 @@ struct Blueprint
     {
         std::string name; // the component's class; a word behind it tells apart two of the same
         const ComponentType* type;
+        std::shared_ptr<const std::string> file; // that first named it
         bool enabled = true;
         std::vector<Setting> settings;
     };
@@ -60,6 +67,8 @@ struct Blueprint
     std::vector<Blueprint> children;
 
     Blueprint* Find(std::string_view path);
+    // The first part of this class, here or below; an object's name narrows it down.
+    Part* FindPart(std::string_view type, std::string_view objectName = {});
 };
 
 // The template of this name, read once.
@@ -77,6 +86,8 @@ private:
     void Apply(const Json& json, Blueprint& object, int depth, const std::string& path);
     void ApplyMember(std::string_view name, const Json& value, Blueprint& object, int depth, const std::string& path);
     void ApplyPart(const std::string& name, const Json& json, Blueprint& object, int depth);
+    void ApplyField(const std::string& name, const Json& value, Blueprint::Part& part, int depth);
+    Blueprint::Part& PartFor(const std::string& name, Blueprint& object);
 
     std::shared_ptr<const std::string> _file;
 };

@@ -17,6 +17,7 @@ struct ComponentType
 {
     std::string name;
     std::shared_ptr<Component> (*make)() = nullptr;
+    bool (*includes)(const Component& component) = nullptr; // one of a derived class too
     void (*inject)(Container& container, Component& component, const Arguments& arguments) = nullptr;
     Fields<Component>::List fields;
 
@@ -35,6 +36,7 @@ public:
         static ComponentType type;
         type.name = TypeName<T>();
         type.make = []() -> std::shared_ptr<Component> { return Make<T>(); };
+        type.includes = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
         if constexpr (requires { &T::Construct; })
             type.inject = [](Container& container, Component& component, const Arguments& arguments)
             { container.Inject(static_cast<T&>(component), arguments); };

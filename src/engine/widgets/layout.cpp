@@ -9,6 +9,7 @@ namespace engine
 namespace
 {
 const RegisterComponent<ContentSize> ContentSizeRegistered;
+const RegisterComponent<OutsideLayout> OutsideLayoutRegistered;
 const RegisterComponent<HorizontalLayout> HorizontalLayoutRegistered;
 const RegisterComponent<VerticalLayout> VerticalLayoutRegistered;
 const RegisterComponent<GridLayout> GridLayoutRegistered;
@@ -21,6 +22,20 @@ float Before(HorizontalAlign align)
 float Before(VerticalAlign align)
 {
     return align == VerticalAlign::Top ? 0 : align == VerticalAlign::Middle ? 0.5f : 1;
+}
+
+// Puts a child's pivot so far from the upper left corner.
+void Place(SceneObject& child, Vec2 place, Vec2 size, Vec2 room)
+{
+    RectPlacement now = child.Placement();
+    Vec2 filled{now.anchorMin.x < now.anchorMax.x ? 1.0f : 0, now.anchorMin.y < now.anchorMax.y ? 1.0f : 0};
+    Vec2 anchorMin{0, 1 - filled.y}, anchorMax{filled.x, 1};
+    Vec2 anchor{filled.x * now.pivot.x, 1 - filled.y * (1 - now.pivot.y)};
+    child.SetPlacement({.anchorMin = anchorMin,
+                        .anchorMax = anchorMax,
+                        .pivot = now.pivot,
+                        .position = place - Scaled(room, anchor - Vec2{0, 1}),
+                        .size = size - Scaled(room, filled)});
 }
 
 // No wider than `width`, if that is more than 0.
@@ -108,7 +123,8 @@ void LayoutGroup::SetSpacing(float spacing)
 LayoutGroup::Children LayoutGroup::VisibleChildren() const
 {
     auto children = Object().Children();
-    std::erase_if(children, [](SceneObject* child) { return !child->IsActiveSelf() || !child->HasRect(); });
+    std::erase_if(children, [](SceneObject* child)
+                  { return !child->IsActiveSelf() || !child->HasRect() || child->Get<OutsideLayout>(); });
     return children;
 }
 
@@ -173,11 +189,7 @@ void LayoutGroup::Apply()
         {
             Vec2 size = child->Size(), pivot = child->Placement().pivot;
             float above = (row.size.y - size.y) * Before(_vertical);
-            child->SetPlacement({.anchorMin = {0, 1},
-                                 .anchorMax = {0, 1},
-                                 .pivot = pivot,
-                                 .position = {left + size.x * pivot.x, top - above - size.y * (1 - pivot.y)},
-                                 .size = size});
+            Place(*child, {left + size.x * pivot.x, top - above - size.y * (1 - pivot.y)}, size, Object().Size());
             left += size.x + _spacing;
         }
         top -= row.size.y + _rowSpacing.value_or(_spacing);

@@ -36,7 +36,13 @@ private:
     float _mostWidth = 0;
 };
 
-// Puts its object's visible children in rows, from the upper left to the lower right.
+// Keeps its object out of its parent's layout: a close button at a corner of a stack, a glow behind it.
+class OutsideLayout : public Component
+{
+};
+
+// Puts its object's visible children in rows, from the upper left to the lower right. One that is anchored to the whole
+// width or height goes on filling it.
 class LayoutGroup : public Layout
 {
 public:

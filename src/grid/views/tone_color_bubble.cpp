@@ -12,11 +12,11 @@ namespace
 const RegisterComponent<ToneColorBubble> ToneColorBubbleRegistered;
 }
 
-void ToneColorBubble::ChangeColorFromType(const Colors& colors)
+void ShowTone(SceneObject& object, GridItemColor color)
 {
-    std::string tone(EnumName(colors.at(0)));
+    std::string tone(EnumName(color));
     std::ranges::transform(tone, tone.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    for (auto* renderer : Object().GetAllInChildren<SpriteRenderer>(true))
+    for (auto* renderer : object.GetAllInChildren<SpriteRenderer>(true))
     {
         auto& name = renderer->GetSprite().Name();
         if (auto colon = name.find(':'); colon != name.npos)

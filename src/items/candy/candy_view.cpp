@@ -17,6 +17,7 @@ void CandyView::Describe(Fields<CandyView>& fields)
 
 Task<> CandyView::ActivateAsync(CancellationToken token, CancellationToken asyncExecutionCancellationToken)
 {
+    _actionEffect->Cancel(); // the last shot may have been a moment ago
     Forget(WasCancelled(_actionEffect->PlayAsync(std::move(asyncExecutionCancellationToken))));
     return WaiForEventAsync(*_animatorNotifier, _colorChangedEvent, std::move(token));
 }

@@ -24,6 +24,7 @@ void OtterRenderTextureSource::Describe(Fields<OtterRenderTextureSource>& fields
 Task<> OtterRenderTextureSource::ActivateAsync(CancellationToken token)
 {
     ActivateTaskCancellationToken = token;
+    _actionEffect->Cancel(); // the last shot may have been a moment ago
     Forget(WasCancelled(_actionEffect->PlayAsync(token)));
     ActiveActivateTask = WaiForEventAsync(*_animatorNotifier, _colorChangedEvent, token);
     co_await Task<>(*ActiveActivateTask);

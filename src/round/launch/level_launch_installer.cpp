@@ -1,18 +1,21 @@
-#include "round/launch/level_launch_installer.h"
-
+#include "engine/container/container.h"
+#include "engine/scene/scene_manager.h"
 #include "round/launch/level_launcher.h"
 
 namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, LevelLaunchInstaller> LevelLaunchInstallerRegistered;
-}
-
-void LevelLaunchInstaller::InstallBindings(Container& container)
+// Brings into the project the player's way into the levels.
+class LevelLaunchInstaller : public IInstaller
 {
-    if (container.TryResolve<UIFrame>())
+public:
+    void InstallBindings(Container& container) override
+    {
         container.Bind<ComingSoonLevelsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
-    container.Bind<LevelLauncher>();
+        container.Bind<LevelLauncher>();
+    }
+};
+const RegisterNamed<IInstaller, LevelLaunchInstaller> LevelLaunchInstallerRegistered;
 }
 }

@@ -20,8 +20,8 @@ Task<> LevelLauncher::LoadNearestAsync(int level, Load load)
         try
         {
             co_await load(id);
-            if (id != level && _comingSoon)
-                Forget(_comingSoon->TryInstantiateAndOpenWindowAsync());
+            if (id != level)
+                Forget(_comingSoon.TryInstantiateAndOpenWindowAsync());
             co_return;
         }
         catch (const OperationCancelled&)
@@ -32,8 +32,7 @@ Task<> LevelLauncher::LoadNearestAsync(int level, Load load)
         {
             LogError("Level {} is refused: {}", id, Describe(std::current_exception()));
         }
-    if (_networkIssues)
-        _networkIssues->ShowMessage();
+    _networkIssues.ShowMessage();
     throw std::runtime_error(fmt::format("There is no level to play, neither {} nor one before it", level));
 }
 

@@ -11,9 +11,8 @@ namespace velmora
 class LevelLauncher
 {
 public:
-    // The windows are missing where there is no interface.
-    LevelLauncher(ILevelSceneLoader& loader, ILevelsRepository& levels, ComingSoonLevelsPopupPresenter* comingSoon,
-                  NetworkIssuesWindowPresenter* networkIssues)
+    LevelLauncher(ILevelSceneLoader& loader, ILevelsRepository& levels, ComingSoonLevelsPopupPresenter& comingSoon,
+                  NetworkIssuesWindowPresenter& networkIssues)
         : _loader(loader)
         , _levels(levels)
         , _comingSoon(comingSoon)
@@ -33,7 +32,7 @@ private:
 
     ILevelSceneLoader& _loader;
     ILevelsRepository& _levels;
-    ComingSoonLevelsPopupPresenter* _comingSoon;
-    NetworkIssuesWindowPresenter* _networkIssues;
+    ComingSoonLevelsPopupPresenter& _comingSoon;
+    NetworkIssuesWindowPresenter& _networkIssues;
 };
 }

@@ -1,5 +1,5 @@
-#include "round/sounds/bubble_sounds_installer.h"
-
+#include "engine/container/container.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/scene/settings.h"
 #include "round/sounds/background_music_controller.h"
 #include "round/sounds/bubble_fall_sound_event_proxy.h"
@@ -13,22 +13,26 @@ namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, BubbleSoundsInstaller> BubbleSoundsInstallerRegistered;
-}
-
-void BubbleSoundsInstaller::InstallBindings(Container& container)
+// Lets a level be heard.
+class BubbleSoundsInstaller : public IInstaller
 {
-    container.BindInstance(FindSettings<BubbleLevelSoundConfig>("level/sounds"));
-    container.Bind<BackgroundMusicController>();
-    container.Bind<LevelUISoundController>();
-    container.Bind<CommonUISoundController>();
-    container.Bind<BubbleShooterControllerSoundEventProxy>();
-    container.Bind<BubbleFallSoundEventProxy>();
-    container.Bind<ChangeGridItemTypeSoundEventProxy>();
-    container.Bind<BubblePopSoundEventsProxy>();
-    container.Bind<RegularColorGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
-    container.Bind<CircleBlastGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
-    container.Bind<CandyGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
-    container.Bind<CoinGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.BindInstance(FindSettings<BubbleLevelSoundConfig>("level/sounds"));
+        container.Bind<BackgroundMusicController>();
+        container.Bind<LevelUISoundController>();
+        container.Bind<CommonUISoundController>();
+        container.Bind<BubbleShooterControllerSoundEventProxy>();
+        container.Bind<BubbleFallSoundEventProxy>();
+        container.Bind<ChangeGridItemTypeSoundEventProxy>();
+        container.Bind<BubblePopSoundEventsProxy>();
+        container.Bind<RegularColorGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+        container.Bind<CircleBlastGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+        container.Bind<CandyGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+        container.Bind<CoinGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
+    }
+};
+const RegisterNamed<IInstaller, BubbleSoundsInstaller> BubbleSoundsInstallerRegistered;
 }
 }

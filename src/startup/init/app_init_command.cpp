@@ -17,12 +17,13 @@ Task<> AppInitCommand::ExecuteAsync()
     if (succeeded || _lifetimeToken.IsCancelled())
         co_return;
     LogError("The game could not start");
-    if (_networkIssues)
-        _networkIssues->ShowMessage();
+    _networkIssues.ShowMessage();
 }
 
 Task<> AppInitCommand::DownloadConfigsAsync()
 {
+    // The first scene waits for those of this start.
+    _configs.IsConfigsDownloaded.SetValue(false);
     try
     {
         // Who starts anew may have a network by now.
@@ -37,7 +38,7 @@ Task<> AppInitCommand::DownloadConfigsAsync()
     {
         LogError("{}", error.what());
     }
-    // The first scene would wait for them for ever.
+    // It would wait for ever.
     if (!_configs.IsConfigsDownloaded.Value())
         _execution.Cancel();
 }

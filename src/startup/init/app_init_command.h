@@ -15,10 +15,9 @@ namespace velmora
 class AppInitCommand : public IInitializable
 {
 public:
-    // The window is missing where there is no interface.
     AppInitCommand(LoadingController& loading, Factory<UserAuthentificationTask> authentification,
                    InitialSceneLoader& scene, IRemoteConfigsDownloader& configs, IConfigsCacheService& cache,
-                   NetworkIssuesWindowPresenter* networkIssues, CancellationToken lifetimeToken)
+                   NetworkIssuesWindowPresenter& networkIssues, CancellationToken lifetimeToken)
         : _loading(loading)
         , _authentification(std::move(authentification))
         , _scene(scene)
@@ -40,7 +39,7 @@ private:
     InitialSceneLoader& _scene;
     IRemoteConfigsDownloader& _configs;
     IConfigsCacheService& _cache;
-    NetworkIssuesWindowPresenter* _networkIssues;
+    NetworkIssuesWindowPresenter& _networkIssues;
     CancellationToken _lifetimeToken;
     CancellationSource _execution;
 };

@@ -1,19 +1,21 @@
-#include "ui/network/network_reachability_installer.h"
-
+#include "engine/container/container.h"
+#include "engine/scene/scene_manager.h"
 #include "ui/network/network_issues_window_presenter.h"
 
 namespace velmora
 {
 namespace
 {
-const RegisterNamed<IInstaller, NetworkReachabilityInstaller> NetworkReachabilityInstallerRegistered;
-}
-
-void NetworkReachabilityInstaller::InstallBindings(Container& container)
+// Brings into the project what it knows and tells about a missing network.
+class NetworkReachabilityInstaller : public IInstaller
 {
-    container.Bind<NetworkReachabilityController>();
-    // Services run without windows, too.
-    if (container.TryResolve<UIFrame>())
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.Bind<NetworkReachabilityController>();
         container.Bind<NetworkIssuesWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    }
+};
+const RegisterNamed<IInstaller, NetworkReachabilityInstaller> NetworkReachabilityInstallerRegistered;
 }
 }

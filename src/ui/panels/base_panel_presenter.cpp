@@ -114,7 +114,8 @@ void PanelPresenter::Attach(IUIFrameWindowPresenter& parent)
                                                        parent.WindowClosed.Remove(this, &PanelPresenter::OnPanelClosed);
                                                    }));
     _ownPlace = _view->Object().Parent();
-    _view->Object().SetParent(&parent.ViewSceneObject());
+    // It lies there as it did among the panels: the window may only just begin to grow.
+    _view->Object().SetParent(&parent.ViewSceneObject(), false);
 }
 
 void PanelPresenter::SubscribeToView()
@@ -128,6 +129,7 @@ void PanelPresenter::SubscribeToView()
 
 void PanelPresenter::UnsubscribeFromView()
 {
+    _viewListeners.End();
     if (_view)
         _view->Opened.Remove(_view.Get());
 }

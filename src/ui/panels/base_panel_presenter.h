@@ -40,7 +40,16 @@ protected:
     virtual void SetPanelId(std::string id) { _panelId = std::move(id); }
     // Fills the view from the properties, before anybody sees it.
     virtual void InitView() {}
-    // Listens to the view's own buttons. Call the base too.
+    // Calls this presenter's method when something in the view is clicked or changed, while the panel is open, also
+    // when the scene that opened it has ended. For InitView:
+    //
+    //     Listen(View()->BuyButton()->Clicked, &LivesPanelPresenter::OnBuyClicked);
+    template <class T, class... Args, class... Params>
+    void Listen(Event<Args...>& event, void (T::*method)(Params...))
+    {
+        _viewListeners.Add(event, static_cast<T*>(this), method);
+    }
+    // Listens to the view itself. Call the base too.
     virtual void SubscribeToView();
     virtual void UnsubscribeFromView();
     virtual void OnOpened() { PanelOpened.Raise(); }
@@ -61,6 +70,7 @@ private:
     void OnPanelClosed();
 
     ScreenInstance _screen;
+    ViewListeners _viewListeners;
     Disposable _parentWindowPresenter; // leaves it
     Ref<SceneObject> _ownPlace;        // where it lay before it was put on the window
     std::string _panelId;

@@ -7,16 +7,17 @@
 namespace velmora
 {
 // What a window looks like: the component at the root of its template. Windows with more than a close and an OK
-// button derive from it and add their own fields. Most are made of the common popup:
+// button derive from it and add their own fields. They are made of the common popup, which is as high as what it holds
+// and brings its title, its X and its ways in and out:
 //
 //     {
-//         "template": "Popup",
-//         "SettingsPopup": {"inTransition": ".", "outTransition": "Frame", "closeButton": "Frame/Close",
-//                           "version": "Frame/Version"},
-//         "with": {
-//             "Frame/Title/Text": {"Label": {"text": "Settings"}},
-//             "Frame": {"size": [940, 900], "children": [{"name": "Version", "Label": {"style": "note"}}]}
-//         }
+//         "template": "Popup", "text": "Settings",
+//         "SettingsPopup": {"version": "Frame/Version", "okButton": "Frame/Ok"},
+//         "with": {"Frame": {"children": [
+//             {"template": "BodyText", "text": "Music and sounds"},
+//             {"template": "NoteText", "name": "Version"},
+//             {"template": "PrimaryButton", "name": "Ok", "text": "Done"}
+//         ]}}
 //     }
 class BaseWindow : public WindowController
 {

@@ -131,6 +131,7 @@ void WindowPresenter::SubscribeToView()
 
 void WindowPresenter::UnsubscribeFromView()
 {
+    _viewListeners.End();
     if (auto* view = _view.Get())
     {
         view->WindowOpened.Remove(view);

@@ -32,7 +32,16 @@ protected:
 
     // Fills the view from the properties, before anybody sees it.
     virtual void InitView() {}
-    // Listens to the view's own buttons. Call the base too.
+    // Calls this presenter's method when something in the view is clicked or changed, while the window is open, also
+    // when the scene that opened it has ended. For InitView:
+    //
+    //     Listen(View()->BuyButton()->Clicked, &SettingsPresenter::OnBuyClicked);
+    template <class T, class... Args, class... Params>
+    void Listen(Event<Args...>& event, void (T::*method)(Params...))
+    {
+        _viewListeners.Add(event, static_cast<T*>(this), method);
+    }
+    // Listens to the view itself. Call the base too.
     virtual void SubscribeToView();
     virtual void UnsubscribeFromView();
     virtual void OnWindowOpened() { WindowOpened.Raise(); }
@@ -61,6 +70,7 @@ private:
     void OnWindowClosed();
 
     ScreenInstance _screen;
+    ViewListeners _viewListeners;
     bool _unsubscribedFromView = false;
     std::optional<std::string> _openingTrigger;
     std::string _windowId;
@@ -77,7 +87,11 @@ private:
 //         explicit SettingsPresenter(UIFrame& frame) : BaseWindowPresenter(frame, "SettingsPopup") {}
 //
 //     protected:
-//         void InitView() override { View()->Version().SetText("1.2"); }
+//         void InitView() override
+//         {
+//             View()->Version().SetText("1.2");
+//             Listen(View()->HelpButton()->Clicked, &SettingsPresenter::OnHelpClicked);
+//         }
 //     };
 //
 //     co_await settings.InstantiateAndOpenWindowAsync();

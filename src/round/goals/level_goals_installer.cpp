@@ -1,0 +1,36 @@
+#include "engine/container/container.h"
+#include "engine/scene/scene_manager.h"
+#include "level/features/features_model.h"
+#include "round/goals/goal_analyzers.h"
+#include "round/goals/level_complete_coins_model.h"
+#include "round/goals/level_goals_analyzer.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+namespace
+{
+// Brings into a level what it takes to win it, and what that is worth.
+class LevelGoalsInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.Bind<LevelCompleteCoinsModel>().As<ILevelCompleteCoinsModel>();
+        container.Bind<LevelGoalsAnalyzer>().As<ILevelGoalsAnalyzer>();
+        container.Bind<ClearAllBubblesLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IClearAllBubblesLevelGoalAnalyzer>();
+        container.Bind<LeadUpGoalAnalyzer>().As<ILevelGoalAnalyzer>();
+        auto has = [&goals = *container.Resolve<BubbleLevelVo>().Goals](LevelGoalType type)
+        { return std::ranges::find(goals, type, &LevelGoalVO::LevelGoalType) != goals.end(); };
+        if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::Score) || has(LevelGoalType::MaxScore))
+            container.Bind<MaxScoreLevelGoalAnalyzer>().As<ILevelGoalAnalyzer>();
+        if (has(LevelGoalType::BonusLevel))
+            container.Bind<BonusLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IBonusLevelGoalAnalyzer>();
+        if (has(LevelGoalType::CollectBubbles))
+            container.Bind<CollectBubblesGoalAnalyzer>().As<ILevelGoalAnalyzer, ICollectBubblesLevelGoalAnalyzer>();
+    }
+};
+const RegisterNamed<IInstaller, LevelGoalsInstaller> LevelGoalsInstallerRegistered;
+}
+}

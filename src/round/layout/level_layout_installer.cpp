@@ -1,0 +1,40 @@
+#include "engine/scene/bind_from_scene.h"
+#include "engine/scene/scene_manager.h"
+#include "grid/views/bubble_creator.h"
+#include "grid/views/bubble_spawner.h"
+#include "round/animations/bubble_level_container_controller.h"
+#include "round/intro/bubble_level_intro_presenter.h"
+#include "round/layout/bubble_level_presenter.h"
+#include "round/layout/grid_item_type_changed_controller.h"
+#include "round/layout/grid_target_provider.h"
+#include "round/layout/level_top_edge_indication.h"
+#include "shooting/bubble_shooter_controller.h"
+
+namespace velmora
+{
+namespace
+{
+// Brings into a level where its grid hangs, and how it gets there.
+class LevelLayoutInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.Bind<GridItemTypeChangedController>().As<ILevelInitializable>();
+        container.Bind<BubbleViewsContainerPresenter>();
+        container.Bind<BubbleLevelInitialBubblesPlacer>();
+        container.Bind<BubbleSpawner>();
+        container.Bind<BubbleCreator>().As<IBubbleCreator>().OnlyFor<BubbleShooterController>();
+        container.Bind<SimpleTargetProvider>().As<IGirdTargetProvider>();
+        container.Bind<BubbleLevelContainerController>().As<IBubbleLevelContainerController, ILevelAnimation>();
+        container.Bind<BubbleLevelPresenter>().Order(2);
+        BindFromScene<LevelTopEdgeIndicationView>(container);
+        container.Bind<LevelTopEdgeIndicationController>();
+        container.Bind<LevelTopEdgeIndicationModel>();
+        BindFromScene<LevelCurtain>(container);
+        container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
+    }
+};
+const RegisterNamed<IInstaller, LevelLayoutInstaller> LevelLayoutInstallerRegistered;
+}
+}

@@ -1,0 +1,37 @@
+#include "engine/container/async_initializable.h"
+#include "engine/events/signal_bus.h"
+#include "engine/scene/bind_from_scene.h"
+#include "engine/scene/scene_manager.h"
+#include "round/result/level_finished_controller.h"
+#include "round/scene/bubble_module_service.h"
+#include "round/scene/level_bootstrapper.h"
+#include "round/scene/level_success_command.h"
+#include "round/scene/player_commit_to_level_controller.h"
+#include "round/top_panel/level_top_panel_presenter.h"
+
+namespace velmora
+{
+namespace
+{
+// Brings into a level its ways to the outside, and the panels around it.
+class LevelInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.Bind<AsyncInitializableManager>();
+        container.Bind<LevelBootstrapper>().As<IAsyncInitializable>();
+        container.Bind<BubbleModuleService>();
+        container.Bind<LevelEnvelopeParametersBuilder>();
+        container.Bind<PlayerCommitToLevelController>();
+        container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>();
+        container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
+        BindFromScene<LevelTopPanelView>(container);
+        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable>();
+        BindFromScene<LevelResultPanel>(container);
+        container.Bind<LevelFinishedController>();
+    }
+};
+const RegisterNamed<IInstaller, LevelInstaller> LevelInstallerRegistered;
+}
+}
