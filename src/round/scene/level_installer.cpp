@@ -27,7 +27,7 @@ public:
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>();
         container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
         BindFromScene<LevelTopPanelView>(container);
-        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable>();
+        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable, ICollectBubblesLevelGoalPresenter>();
         BindFromScene<LevelResultPanel>(container);
         container.Bind<LevelFinishedController>();
     }
