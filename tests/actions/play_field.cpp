@@ -152,6 +152,11 @@ int PlayField::CountBubbles()
     return field.GetGridItems().size();
 }
 
+int PlayField::ArrivedAtGoal()
+{
+    return dynamic_cast<Goal&>(Get<ICollectBubblesLevelGoalPresenter>()).arrived;
+}
+
 Task<> PlayField::Shoot(Vec2Int cell, GridItemType type)
 {
     std::exchange(shot, CancellationSource()).Cancel();

@@ -32,6 +32,7 @@ protected:
     IBubbleView& At(int x, int y) { return *Get<BubbleViewsRepository>().GetTop({x, y}); }
     // How many hang on the grid.
     int CountBubbles();
+    int ArrivedAtGoal();
 
     // Plays until the player could go on, and tells how long that took.
     double Wait(const Task<>& run, double longest = 20);

@@ -34,9 +34,12 @@ void CannonView::Describe(Fields<CannonView>& fields)
     fields.Call("CannonDisappeared", &CannonView::CannonDisappeared);
 }
 
-Task<> CannonView::WaitFor(const CompletionSource<>& moment)
+Task<> CannonView::WaitFor(CompletionSource<> moment)
 {
-    return WaitForMomentAsync([=] { return moment.IsDone(); }, Token());
+    // Clips that have forgotten to tell once keep nobody waiting again.
+    if (!_isForgetful)
+        co_await WaitForMomentAsync([=] { return moment.IsDone(); }, Token());
+    _isForgetful = !moment.IsDone();
 }
 
 Task<> CannonView::PrepareShootAsync()

@@ -29,7 +29,7 @@ public:
     Task<> AnimateDisappearAsync();
 
 private:
-    Task<> WaitFor(const CompletionSource<>& moment);
+    Task<> WaitFor(CompletionSource<> moment);
 
     // For the clips.
     void CannonShootAnimationFinished() { _cannonShoot.SetResult(); }
@@ -50,6 +50,7 @@ private:
     float _rotationDuration = 0.3f;
     float _scaleDuration = 0.15f;
     SignalBus* _signalBus = nullptr;
+    bool _isForgetful = false;
 
     CompletionSource<> _cannonShoot;
     CompletionSource<> _projectileDisappearing;
