@@ -1,3 +1,4 @@
+#include "actions/bubble_actions_analyzer.h"
 #include "actions/executors/activate_action_executor.h"
 #include "actions/executors/add_grid_item_action_executor.h"
 #include "engine/animation/animator.h"
@@ -10,6 +11,8 @@
 #include "items/projectiles/target_hold.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_pop_controller.h"
+#include "shooting/boosters/i_column_blast_booster_view.h"
+#include "shooting/bubble_shooter_model.h"
 #include "tests/actions/play_field.h"
 
 // Items that blow up others, near or far.
@@ -57,6 +60,38 @@ TEST_F(ShootingItems, ARowBlastRunsFasterAndFaster)
     EXPECT_THAT(types, ElementsAre(RowBlast, Blue, Green, Yellow, Purple, Red));
     EXPECT_THAT(Pauses(1), ElementsAre(FloatNear(0.11f, 0.02f), FloatNear(0.055f, 0.02f), FloatNear(0.037f, 0.02f),
                                        FloatNear(0.027f, 0.02f)));
+    EXPECT_THAT(errors, IsEmpty());
+}
+
+struct Beam : Component, IColumnBlastBoosterView, IColumnBoosterAnimator
+{
+    IColumnBoosterAnimator& BoosterAnimator() const override { return const_cast<Beam&>(*this); }
+    Task<> ActiveAnimation() const override { return flight.Task(); }
+    CompletionSource<> flight;
+};
+const RegisterComponent<Beam> BeamRegistered;
+
+TEST_F(ShootingItems, AColumnBlastHitsWhatIsBesideItsWay)
+{
+    Hang(R"(
+    R B G Y
+     P R B .
+    Y G R .)");
+    Get<BubbleShooterModel>().LastShotAimPoints = {{1, 2}, {1, 8}};
+    auto& booster = Get<BubbleSpawner>().CreateAndPlaceBubble({1, 2}, ColumnBlastBooster);
+    Ref<IBubbleView> shown = booster;
+    auto& beam = booster.Object().Add<Beam>();
+    auto run = Get<IBubbleActionsExecutor>().ExecuteAsync(Get<BubbleActionsAnalyzer>().Analyze(booster.Id()), {}, {});
+    FrameLoop::Play(1);
+    EXPECT_THAT(types, IsEmpty());
+    beam.CoordinateReached(At(1, 0).Object().Position() + Vec2{0.5f, 0});
+    FrameLoop::Play(1);
+    EXPECT_THAT(types, ElementsAre(Blue)) << "the green one beside it isn't in the column";
+    beam.flight.SetResult();
+    FrameLoop::Play(1);
+    EXPECT_TRUE(run.IsSuccessful());
+    EXPECT_THAT(types, testing::UnorderedElementsAre(Blue, Red, Green));
+    EXPECT_FALSE(shown);
     EXPECT_THAT(errors, IsEmpty());
 }
 

@@ -31,7 +31,7 @@ public:
     void Tap(Vec2 world);
     // Aims there and lifts the finger.
     void Shoot(Vec2 world);
-    // Shoots at the biggest group that the bubble in front can pop.
+    // Shoots where the most goes.
     void ShootWell();
 
     template <class T>
@@ -59,7 +59,7 @@ private:
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
-    int CountGroup(Vec2Int cell, GridItemType type);
+    int WorthOf(Vec2Int cell, GridItemType type);
 
     TemporaryFolder _folder;
     LogListener _listener;

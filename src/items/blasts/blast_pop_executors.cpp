@@ -5,6 +5,10 @@
 #include "engine/tasks/waits.h"
 #include "grid/bubble_grid_utils.h"
 #include "items/grid_items_installer.h"
+#include "shooting/aim/i_column_booster_helper.h"
+#include "shooting/boosters/i_column_blast_booster_view.h"
+
+#include <algorithm>
 
 namespace velmora
 {
@@ -21,6 +25,7 @@ void InstallBlasts(Container& container)
     container.Bind<BubbleLevelShakeController>();
     container.Bind<CircleBlastGridItemPopExecutor>().As<IGridItemPopExecutor>();
     container.Bind<RowBlastPopExecutor>().As<IGridItemPopExecutor>();
+    container.Bind<ColumnBlastBoosterGridItemPopExecutor>().As<IGridItemPopExecutor>();
     container.Bind<ChargeableBoosterGridItemPopExecutor>().As<IGridItemPopExecutor>();
 }
 const RegisterItem BlastsRegistered("blasts", InstallBlasts);
@@ -73,6 +78,48 @@ RowBlastPopExecutor::FindVictimsByDistance(GridItemId id, const BubbleActionsExe
             if (auto cell = _bubbleViewsRepository.TryGetCoordinate(victim); cell && cell->y == centre.y)
                 victims[BubbleGridUtils::GetAbsDistance(centre, *cell).x].push_back(victim);
     return victims;
+}
+
+// ---- A column
+
+Task<> ColumnBlastBoosterGridItemPopExecutor::ExecuteAsync(GridItemId id, ExecutionContext context,
+                                                           std::function<void()> syncPartOfGridItemCompleted)
+{
+    Ref<IBubbleView> view = _bubbleViewsRepository.Get(id);
+    Ref<IColumnBoosterAnimator> animator = view->Object().Require<IColumnBlastBoosterView>().BoosterAnimator();
+    GridItemIdList victims;
+    for (auto& action : GetActionsTriggeredBy(*context, id))
+        std::ranges::copy_if(action->GridItemIds, std::back_inserter(victims),
+                             [&](auto victim) { return victim != id; });
+    auto lock = context->LockGridItemExecution(victims, "ColumnBlastBoosterGridItemPopExecutor");
+
+    auto& aim = _shooter.LastShotAimPoints;
+    Vec2 heading = aim.empty() ? Vec2{} : (aim.back() - aim.front()).Normalized();
+    auto hit = [&](Vec2 place)
+    {
+        for (auto* victim : _bubbleViewsRepository.Get(_positions.GridFromWorldPosition(place)))
+            if (lock.Holds(victim->Id()))
+                lock.Unlock(victim->Id());
+    };
+    animator->CoordinateReached.Add(&lock,
+                                    [&](Vec2 place)
+                                    {
+                                        auto [left, right] = IColumnBoosterHelper::GetPerpendiculars(
+                                            place, heading, _settings.BubbleSize());
+                                        hit(left);
+                                        hit(right);
+                                    });
+    Disposable listening(
+        [animator, key = &lock]
+        {
+            if (animator)
+                animator->CoordinateReached.Remove(key);
+        });
+    syncPartOfGridItemCompleted();
+    _bubbleViewsRepository.Remove(id); // it flies, and hangs nowhere any more
+    co_await animator->ActiveAnimation();
+    if (view)
+        view->Pop(true, false);
 }
 
 // ---- The player's own power

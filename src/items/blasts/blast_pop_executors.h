@@ -7,6 +7,7 @@
 #include "grid/pop_effects/pop_effect_pool.h"
 #include "grid/views/bubble_impact_helper.h"
 #include "grid/views/bubble_views_repository.h"
+#include "shooting/bubble_shooter_model.h"
 
 namespace velmora
 {
@@ -49,6 +50,29 @@ private:
 
     const BubbleViewsRepository& _bubbleViewsRepository;
     PopEffectPool& _popEffectPool;
+};
+
+// A blast that flies through the grid the way it was aimed. What it hits pops when it comes by.
+class ColumnBlastBoosterGridItemPopExecutor : public IGridItemPopExecutor
+{
+public:
+    ColumnBlastBoosterGridItemPopExecutor(BubbleViewsRepository& views, const IBubbleDynamicUtils& positions,
+                                          const BubbleShooterModel& shooter, const IDynamicBubbleGameSettings& settings)
+        : _bubbleViewsRepository(views)
+        , _positions(positions)
+        , _shooter(shooter)
+        , _settings(settings)
+    {
+    }
+    bool IsSupportedType(GridItemType type) const override { return type == GridItemType::ColumnBlastBooster; }
+    Task<> ExecuteAsync(GridItemId id, ExecutionContext context,
+                        std::function<void()> syncPartOfGridItemCompleted) override;
+
+private:
+    BubbleViewsRepository& _bubbleViewsRepository;
+    const IBubbleDynamicUtils& _positions;
+    const BubbleShooterModel& _shooter;
+    const IDynamicBubbleGameSettings& _settings;
 };
 
 // Gathers its power, then throws the whole field back.
