@@ -11,6 +11,8 @@
 #include "engine/time/clock.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
+#include "foundation/scenes/scene_loader.h"
+#include "level/records/levels_model.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
@@ -37,14 +39,16 @@ Game::Game(const Options& options)
     if (options.seed)
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
     FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
+    auto levelText = options.levelFile.empty() ? "" : ReadText(options.levelFile);
     SceneManager::Installing.Add(this,
-                                 [this, level = options.level](const std::string&, Container& container)
+                                 [=, this, level = options.level](const std::string& scene, Container& container)
                                  {
-                                     if (container.Parent())
-                                         return;
-                                     container.BindInstance(std::ref(_saved));
-                                     if (level)
+                                     if (!container.Parent())
+                                         container.BindInstance(std::ref(_saved));
+                                     if (!container.Parent() && level)
                                          container.BindInstance(RequestedLevel{*level});
+                                     if (!levelText.empty() && scene == SceneNames::Level)
+                                         container.Resolve<LevelsModel>().LevelJsonData = levelText;
                                  });
     SceneManager::OpenProject();
     _opened = OpenFirstScene();

@@ -26,7 +26,8 @@ namespace velmora
 {
 namespace
 {
-Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, const std::filesystem::path& content)
+Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, const std::filesystem::path& content,
+                   const std::filesystem::path& levelFile)
 {
     SetAssetsFolder(VELMORA_ASSETS);
     if (!content.empty())
@@ -35,15 +36,16 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     Options options;
     options.data = data;
     options.seed = seed;
+    options.levelFile = levelFile;
     if (level > 0)
         options.level = level;
     return options;
 }
 }
 
-Player::Player(int level, unsigned seed, const std::filesystem::path& content)
+Player::Player(int level, unsigned seed, const std::filesystem::path& content, const std::filesystem::path& levelFile)
     : _listener(NoteLog(errors, Severity::Error))
-    , _game(OptionsFor(level, seed, _folder.Path(), content))
+    , _game(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
 }
 

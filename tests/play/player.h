@@ -13,11 +13,12 @@
 namespace velmora
 {
 // Somebody who plays the real game with one finger, as fast as the machine can. Pictures go to build/NAME.png. The test
-// may bring `content` of its own: a folder that comes before the game's.
+// may bring `content` of its own, a folder that comes before the game's, or a level.
 class Player
 {
 public:
-    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {});
+    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
+                    const std::filesystem::path& levelFile = {});
     ~Player();
 
     void Wait(double seconds);

@@ -86,7 +86,13 @@ Task<> ColumnBlastBoosterGridItemPopExecutor::ExecuteAsync(GridItemId id, Execut
                                                            std::function<void()> syncPartOfGridItemCompleted)
 {
     Ref<IBubbleView> view = _bubbleViewsRepository.Get(id);
-    Ref<IColumnBoosterAnimator> animator = view->Object().Require<IColumnBlastBoosterView>().BoosterAnimator();
+    auto* booster = view->Object().Get<IColumnBlastBoosterView>();
+    if (!booster) // nobody has shot it
+    {
+        view->Pop(true, false);
+        co_return;
+    }
+    Ref<IColumnBoosterAnimator> animator = booster->BoosterAnimator();
     GridItemIdList victims;
     for (auto& action : GetActionsTriggeredBy(*context, id))
         std::ranges::copy_if(action->GridItemIds, std::back_inserter(victims),
