@@ -113,20 +113,6 @@ private:
     std::string _locker;
 };
 
-// Tells listeners. An error of theirs is logged, and the shot plays on.
-template <class... Params, class... Args>
-void Tell(const Event<Params...>& event, Args&&... args)
-{
-    try
-    {
-        event.Raise(std::forward<Args>(args)...);
-    }
-    catch (...)
-    {
-        LogError("While a shot is played: {}", Describe(std::current_exception()));
-    }
-}
-
 // The actions that the item alone sets off.
 ActionList GetActionsTriggeredBy(const BubbleActionsExecutionContext& context, GridItemId id);
 // Where the item's projectiles fly.

@@ -18,6 +18,8 @@ struct Options
                                              "  --level N              go on from this level\n"
                                              "  --level-file FILE      play this level wherever one is asked for\n"
                                              "  --headless             draw without a display, as fast as it goes\n"
+                                             "  --unseen               draw nothing at all, for programs that play\n"
+                                             "                         thousands of levels\n"
                                              "  --seconds N            end after N seconds of play\n"
                                              "  --screenshot FILE.png  keep a picture of the last frame\n"
                                              "  --data FOLDER          where the saved state lives\n"
@@ -26,6 +28,7 @@ struct Options
 
     bool help = false;
     bool headless = false;
+    bool unseen = false;
     double seconds = std::numeric_limits<double>::infinity();
     std::filesystem::path screenshot;
     std::filesystem::path data;

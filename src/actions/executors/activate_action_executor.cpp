@@ -1,6 +1,7 @@
 #include "actions/executors/activate_action_executor.h"
 
 #include "actions/bubble_actions_execution_context.h"
+#include "engine/events/tell.h"
 #include "engine/tasks/waits.h"
 #include "grid/views/i_bubble_can_be_activated.h"
 
@@ -36,7 +37,7 @@ Task<> ActivateActionExecutor::ActivateAsync(GridItemId id, ExecutionContext con
                 dependent.push_back(item);
     auto lock = context->LockGridItemExecution(dependent, "ActivateActionExecutor");
 
-    Tell(ActivatingGridItemType, view->Type());
+    Tell("An item acts", ActivatingGridItemType, view->Type());
     auto* activated = view->Object().GetInChildren<IBubbleCanBeActivated>(true);
     if (!activated)
         throw std::runtime_error("\"" + view->Object().Path() + "\" can't be activated");

@@ -3,61 +3,80 @@
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
+#include <thread>
 #include <vector>
 
 namespace engine
 {
 namespace
 {
-// Worker threads may log too, so the lines are written one after another.
-std::recursive_mutex Mutex;
+const std::thread::id MainThread = std::this_thread::get_id();
+std::mutex Mutex; // other threads log too
+std::vector<LogLine> OfOthers;
+// The main thread's alone.
 std::vector<LogListener*> Listeners;
 bool Telling = false;
+
+void Print(Severity severity, std::string_view message)
+{
+    const char* mark = severity >= Severity::Error ? "error: " : severity == Severity::Warning ? "warning: " : "";
+    std::fprintf(stderr, "%s%.*s\n", mark, static_cast<int>(message.size()), message.data());
+}
 }
 
-void WriteLog(Severity severity, std::string_view message)
+void TellListeners(const LogLine& line)
 {
-    std::scoped_lock lock(Mutex);
-    const char* mark = severity == Severity::Error ? "error: " : severity == Severity::Warning ? "warning: " : "";
-    std::fprintf(stderr, "%s%.*s\n", mark, static_cast<int>(message.size()), message.data());
     if (Telling)
         return;
     Telling = true;
     auto listeners = Listeners;
     for (LogListener* listener : listeners)
         if (std::ranges::find(Listeners, listener) != Listeners.end())
-            listener->_callback(severity, message);
+            try
+            {
+                listener->_callback(line);
+            }
+            catch (...)
+            {
+                Print(Severity::Error, "A listener of the log failed: " + Describe(std::current_exception()));
+            }
     Telling = false;
 }
 
-std::string Describe(std::exception_ptr error)
+void WriteLog(Severity severity, std::string_view message)
 {
-    if (!error)
-        return "no error";
-    try
-    {
-        std::rethrow_exception(error);
-    }
-    catch (const std::exception& e)
-    {
-        return e.what();
-    }
-    catch (...)
-    {
-        return "unknown error";
-    }
+    Print(severity, message);
+    LogLine line{severity, std::string(message), severity > Severity::Info ? CallStack::Here() : CallStack()};
+    if (std::this_thread::get_id() == MainThread)
+        return TellListeners(line);
+    std::scoped_lock lock(Mutex);
+    OfOthers.push_back(std::move(line));
 }
 
-LogListener::LogListener(Callback callback)
+void DeliverLog()
+{
+    std::vector<LogLine> lines;
+    {
+        std::scoped_lock lock(Mutex);
+        lines.swap(OfOthers);
+    }
+    for (auto& line : lines)
+        TellListeners(line);
+}
+
+void LogException(std::exception_ptr error)
+{
+    WriteLog(Severity::Exception, Describe(error));
+}
+
+LogListener::LogListener(std::function<void(const LogLine&)> callback)
     : _callback(std::move(callback))
 {
-    std::scoped_lock lock(Mutex);
     Listeners.push_back(this);
 }
 
 LogListener::~LogListener()
 {
-    std::scoped_lock lock(Mutex);
     std::erase(Listeners, this);
 }
 }

@@ -61,16 +61,12 @@ void RunFixedUpdates()
         ObjectLoop::RunFixedUpdates();
     Time::Delta = delta;
 }
-
-void Tell(const Event<>& event)
-{
-    event.RaiseToAll([](std::exception_ptr error) { LogError("In the frame: {}", Describe(error)); });
-}
 }
 
 void FrameLoop::Step(double seconds)
 {
     AdvanceClocks(seconds);
+    DeliverLog();
     Input::BeginFrame();
     TouchWidgets();
     RunFixedUpdates();
@@ -82,12 +78,13 @@ void FrameLoop::Step(double seconds)
     Tweens::Update();
 
     ObjectLoop::RunLateUpdates();
-    Tell(Drawing);
+    Tell("Drawing", Drawing);
+    Tell("Drawing", Drawn);
 
     Waits::RunEndOfFrame();
     ObjectLoop::DestroyPending();
     SceneManager::ChangeScene();
-    Tell(Ended);
+    Tell("Ending the frame", Ended);
 }
 
 void FrameLoop::Play(double seconds)

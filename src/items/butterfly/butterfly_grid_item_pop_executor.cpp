@@ -1,6 +1,7 @@
 #include "items/butterfly/butterfly_grid_item_pop_executor.h"
 
 #include "engine/container/container.h"
+#include "engine/events/tell.h"
 #include "engine/scene/settings.h"
 #include "engine/tasks/waits.h"
 #include "items/grid_items_installer.h"
@@ -40,7 +41,7 @@ Task<> ButterflyGridItemPopExecutor::ExecuteAsync(GridItemId id, ExecutionContex
 
 Task<> ButterflyGridItemPopExecutor::FlyAsync(ExecutionContext context, Vec2Int target, GridItem bubble, Vec2 position)
 {
-    Tell(Released, bubble.Type);
+    Tell("A butterfly is free", Released, bubble.Type);
     Ref<ButterflyView> butterfly = _factory.Create(bubble.Type, position, _level.BubbleContainer());
     Disposable gone(
         [butterfly]
@@ -56,8 +57,8 @@ Task<> ButterflyGridItemPopExecutor::FlyAsync(ExecutionContext context, Vec2Int 
     co_await hold.WaitTargetReadyAsync();
     fluttering.Cancel();
 
-    Tell(StartFly, bubble.Type);
-    Disposable arrived([&] { Tell(Collected, bubble.Type); });
+    Tell("A butterfly flies", StartFly, bubble.Type);
+    Disposable arrived([&] { Tell("A butterfly arrives", Collected, bubble.Type); });
     co_await butterfly->FlyToTargetAsync(token, target, _positions);
     arrived.Dispose();
     hold.Release();

@@ -1,7 +1,8 @@
 #include "items/collectables/collectable_controller.h"
 
-#include "actions/bubble_actions_execution_context.h"
 #include "engine/base/disposable.h"
+#include "engine/base/log.h"
+#include "engine/events/tell.h"
 #include "grid/views/tone_color_bubble.h"
 
 #include <algorithm>
@@ -47,12 +48,12 @@ float CollectableSettings::GetDuration(GridItemType type) const
 Task<> CollectableController::ShowCollectableAsync(GridItemType type, Collectable::Settings settings,
                                                    CancellationToken token)
 {
-    Tell(CollectableReleased, type);
+    Tell("An item is collected", CollectableReleased, type);
     if (auto* entry = _settings.Find(type); entry && entry->CollectableTemplate)
         co_await FlyAsync(*entry, settings, token);
     else
         LogWarning("Nothing is set up to be seen when {} is collected", EnumName(type));
-    Tell(CollectableReachedGoal, type);
+    Tell("A collected item arrives", CollectableReachedGoal, type);
 }
 
 Task<> CollectableController::FlyAsync(const CollectableSettings::CollectableEntry& entry,
@@ -67,7 +68,8 @@ Task<> CollectableController::FlyAsync(const CollectableSettings::CollectableEnt
         });
     if (GridItemTypeToColors::HasColor(entry.Type))
         ShowTone(collectable->Object(), GridItemTypeToColors::ColorsOf(entry.Type).front());
-    collectable->ScaleComplete.Add(&entry, [this, type = entry.Type] { Tell(CollectableScaled, type); });
+    collectable->ScaleComplete.Add(&entry, [this, type = entry.Type]
+                                   { Tell("A collected item flies", CollectableScaled, type); });
     co_await collectable->PlayAsync(settings, std::move(token));
     if (!entry.BlowEffect)
         co_return;

@@ -2,6 +2,7 @@
 
 #include "animation/tweens/transformation_effects.h"
 #include "engine/container/container.h"
+#include "engine/events/tell.h"
 #include "engine/physics/collider.h"
 #include "engine/tasks/waits.h"
 #include "items/grid_items_installer.h"
@@ -60,8 +61,8 @@ Task<> DiscoBallGridItemPopExecutor::ExecuteAsync(GridItemId id, ExecutionContex
                 view->Object().Destroy();
         });
     std::vector<AnyTask> parts{show->Ball->ActivateAsync(token)};
-    Tell(Released, show->Type);
-    Disposable ended([&] { Tell(Collected, show->Type); });
+    Tell("A disco ball lights up", Released, show->Type);
+    Disposable ended([&] { Tell("A disco ball has shot", Collected, show->Type); });
 
     std::vector<std::unique_ptr<TargetHold>> holds;
     for (Vec2Int target : targets)
@@ -105,7 +106,7 @@ Task<> DiscoBallGridItemPopExecutor::BeamAsync(std::shared_ptr<Show> show, Targe
 
     Ref<SceneObject> target = targets.back()->Object();
     Ref<SceneObject> beam = ball->BeamEffectTemplate.Create(&_level.BubbleContainer());
-    Tell(StartFly, show->Type);
+    Tell("A disco ball shoots", StartFly, show->Type);
     auto& flight = *beam->GetInChildren<MoveEffect>();
     flight.SetFrom(ball->Object().LocalPosition());
     flight.SetTo(target->LocalPosition());

@@ -1,0 +1,30 @@
+#include "economy/inventory/user_inventory_model.h"
+#include "economy/lives/lives_analytics_reporter.h"
+#include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
+#include "economy/tickets/tournament_tickets_inventory_model.h"
+#include "engine/container/container.h"
+#include "engine/scene/scene_manager.h"
+#include "engine/scene/settings.h"
+
+namespace velmora
+{
+namespace
+{
+// Brings into the project what the player owns.
+class EconomyProjectInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        container.Bind<UserInventoryModel>().As<IUserInventoryModel>().IfFree();
+        container.Bind<PreLevelBoostersInventoryModel>().IfFree();
+        container.Bind<TournamentTicketsInventoryModel>();
+        container.BindInstance(FindSettings<PersistantLivesConfig>("lives"));
+        container.Bind<LivesConfig>().As<ILivesConfig>().IfFree();
+        container.Bind<LivesModel>().As<ILivesModel>().IfFree();
+        container.Bind<LivesAnalyticsReporter>();
+    }
+};
+const RegisterNamed<IInstaller, EconomyProjectInstaller> EconomyProjectInstallerRegistered;
+}
+}

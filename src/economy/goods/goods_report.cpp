@@ -1,0 +1,127 @@
+#include "economy/goods/goods_report.h"
+
+#include "engine/base/log.h"
+#include "engine/base/type_name.h"
+#include "engine/text/text.h"
+
+#include <string_view>
+
+namespace velmora
+{
+namespace
+{
+using Report = AnalyticsEventParametersBuilder;
+
+template <class E>
+std::string SnakeCase(E value)
+{
+    return CamelCaseToUnderscore(EnumName(value));
+}
+
+template <class E>
+Report& SetKind(Report& report, std::string_view key, E kind, int amount, bool isUserParameters)
+{
+    if (key.empty())
+        LogError("{} is not supported, {}=\"{}\"", TypeName<E>(), "gridItemType", EnumName(kind));
+    else
+        report.AddOrSetParameter((isUserParameters ? "user_" : "") + std::string(key), amount);
+    return report;
+}
+
+std::string_view KeyOf(GridItemType booster)
+{
+    switch (booster)
+    {
+    case GridItemType::MultiColorBooster:
+        return "color_boosters";
+    case GridItemType::LineBlastBooster:
+        return "line_boosters";
+    case GridItemType::ColumnBlastBooster:
+        return "column_boosters";
+    default:
+        return {};
+    }
+}
+
+std::string_view KeyOf(PreLevelBooster booster)
+{
+    switch (booster)
+    {
+    case PreLevelBooster::ExtraSwap:
+        return "extra_swap";
+    case PreLevelBooster::SuperCharge:
+        return "super_charge";
+    case PreLevelBooster::BagOfBlasts:
+        return "bag_of_blasts";
+    default:
+        return {};
+    }
+}
+
+// "gold:2;diamond:1"
+void SetCardsPacks(Report& report, const GoodsPayloads& goods)
+{
+    OrderedMap<AlbumCollectionsCardsPackType, int> packs;
+    for (auto& payload : goods)
+        if (auto* pack = dynamic_cast<const AlbumCollectionsCardsPackGoodsPayload*>(payload.get()))
+            packs[pack->GoodsSubType()] += pack->Amount();
+    std::string text;
+    for (auto& [type, amount] : packs)
+        text += (text.empty() ? "" : ";") + SnakeCase(type) + ":" + std::to_string(amount);
+    if (!text.empty())
+        report.AddOrSetParameter("cards_pack", text);
+}
+}
+
+AnalyticsEventParametersBuilder& SetBooster(Report& report, GridItemType booster, int amount, bool isUserParameters)
+{
+    if (booster == GridItemType::ChargeableBooster)
+        return report.AddOrSetParameter("chargeable_booster", amount);
+    return SetKind(report, KeyOf(booster), booster, amount, isUserParameters);
+}
+
+AnalyticsEventParametersBuilder& SetPreLevelBooster(Report& report, PreLevelBooster booster, int amount,
+                                                    bool isUserParameters)
+{
+    return SetKind(report, KeyOf(booster), booster, amount, isUserParameters);
+}
+
+AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& goods)
+{
+    SetCardsPacks(report, goods);
+    for (auto& payload : goods)
+        switch (payload->GoodsType())
+        {
+        case GoodsType::GridItemType:
+            SetBooster(report, static_cast<const GridItemTypeGoodsPayload&>(*payload).GoodsSubType(),
+                       payload->Amount());
+            break;
+        case GoodsType::Coins:
+            report.AddOrSetParameter("coins", payload->Amount());
+            break;
+        case GoodsType::UnlimitedLives:
+            report.AddOrSetParameter("unlimited_lives", payload->Amount());
+            break;
+        case GoodsType::PreLevelBoosters:
+            SetPreLevelBooster(report, static_cast<const PreLevelBoosterGoodsPayload&>(*payload).GoodsSubType(),
+                               payload->Amount());
+            break;
+        case GoodsType::TournamentTickets:
+            report.AddOrSetParameter("tournament_tickets", payload->Amount());
+            break;
+        case GoodsType::CardsPack:
+            break;
+        default:
+            LogWarning("{} is not supported", EnumName(payload->GoodsType()));
+        }
+    return report;
+}
+
+AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, CurrencyType currency, GoodsChangeReason reason,
+                                                GoodsChangeSubReason subReason)
+{
+    return report.AddOrSetParameter("currency", SnakeCase(currency))
+        .AddOrSetParameter("reason", SnakeCase(reason))
+        .AddOrSetParameter("sub_reason", SnakeCase(subReason));
+}
+}

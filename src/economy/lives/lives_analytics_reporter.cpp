@@ -1,0 +1,50 @@
+#include "economy/lives/lives_analytics_reporter.h"
+
+#include "economy/goods/goods_type.h"
+#include "engine/base/enum_names.h"
+#include "engine/text/text.h"
+
+namespace velmora
+{
+namespace
+{
+AnalyticsEventParametersBuilder LivesReport(int lives, GoodsChangeReason reason, GoodsChangeSubReason subReason)
+{
+    AnalyticsEventParametersBuilder report;
+    report.AddOrSetParameter("lives", lives)
+        .AddOrSetParameter("reason", CamelCaseToUnderscore(EnumName(reason)))
+        .AddOrSetParameter("sub_reason", CamelCaseToUnderscore(EnumName(subReason)));
+    return report;
+}
+}
+
+void LivesAnalyticsReporter::Initialize()
+{
+    _lives.LivesRefilled.Add(this, &LivesAnalyticsReporter::OnLivesRefilled);
+    _lives.LivesRestoredFromAds.Add(this, &LivesAnalyticsReporter::OnLivesRestoredFromAds);
+    _lives.UserLivesChanged.Add(this, &LivesAnalyticsReporter::OnUserLivesChanged);
+}
+
+void LivesAnalyticsReporter::OnLivesRefilled()
+{
+    auto report =
+        LivesReport(_lives.UserLives(), GoodsChangeReason::CurrencyConvert, GoodsChangeSubReason::BuyLivesCoins);
+    report.AddOrSetParameter("price_coins", _config.RefillPrice()).AddOrSetParameter("currency", "soft");
+    _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
+}
+
+void LivesAnalyticsReporter::OnLivesRestoredFromAds(int amount)
+{
+    auto report = LivesReport(_lives.UserLives(), GoodsChangeReason::Bonus, GoodsChangeSubReason::RewardedAdWatched);
+    report.AddOrSetParameter("rewarded_lives", amount);
+    _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
+}
+
+void LivesAnalyticsReporter::OnUserLivesChanged(int lives, int before)
+{
+    if (before >= lives)
+        _sendAnalyticsController.TrackEvent(
+            AnalyticsEvent::GoodsSpent,
+            LivesReport(1, GoodsChangeReason::LivesConsumed, GoodsChangeSubReason::LevelFailQuit));
+}
+}

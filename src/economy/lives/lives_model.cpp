@@ -1,0 +1,44 @@
+#include "economy/lives/lives_model.h"
+
+#include "foundation/time/date_time_provider.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+void LivesModel::SetUserLives(int lives)
+{
+    lives = std::clamp(lives, 0, _config.MaxLives());
+    int before = UserLives();
+    if (lives == before)
+        return;
+    _preferences.SetInt("UserLives", lives);
+    UserLivesChanged(lives, before);
+}
+
+std::optional<DateTime> LivesModel::LivesUnlimitedTillTime() const
+{
+    auto end = _preferences.TryGetDateTime("LivesUnlimitedTillTime");
+    return end && *end > DateTimeProvider::Instance->Now() ? end : std::nullopt;
+}
+
+void LivesModel::Refill()
+{
+    SetUserLives(_config.MaxLives());
+    LivesRefilled();
+}
+
+void LivesModel::RestoreLivesFromAds(int amount)
+{
+    SetUserLives(UserLives() + amount);
+    LivesRestoredFromAds(amount);
+}
+
+void LivesModel::MakeLivesUnlimited(TimeSpan timeSpan)
+{
+    auto start = LivesUnlimitedTillTime().value_or(DateTimeProvider::Instance->Now());
+    _preferences.SetDateTime("LivesUnlimitedTillTime", start + timeSpan);
+    UnlimitedLivesChanged();
+    SetUserLives(std::max(UserLives(), _config.MaxLives()));
+}
+}
