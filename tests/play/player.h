@@ -13,11 +13,12 @@
 namespace velmora
 {
 // Somebody who plays the real game with one finger, as fast as the machine can. Pictures go to build/NAME.png. The test
-// may bring `content` of its own: a folder that comes before the game's.
+// may bring `content` of its own, a folder that comes before the game's, or a level.
 class Player
 {
 public:
-    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {});
+    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
+                    const std::filesystem::path& levelFile = {});
     ~Player();
 
     // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
@@ -38,7 +39,7 @@ public:
     void Tap(Vec2 world);
     // Aims there and lifts the finger.
     void Shoot(Vec2 world);
-    // Shoots at the biggest group that the bubble in front can pop.
+    // Shoots where the most goes.
     void ShootWell();
 
     template <class T>
@@ -67,7 +68,7 @@ private:
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
-    int CountGroup(Vec2Int cell, GridItemType type);
+    int WorthOf(Vec2Int cell, GridItemType type);
 
     TemporaryFolder _folder;
     LogListener _listener;

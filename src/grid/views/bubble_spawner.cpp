@@ -1,4 +1,4 @@
-#include "round/layout/bubble_spawner.h"
+#include "grid/views/bubble_spawner.h"
 
 #include "engine/visuals/sorting_group.h"
 #include "grid/grid_item_storage.h"

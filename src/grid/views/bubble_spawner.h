@@ -2,9 +2,9 @@
 
 #include "grid/bubble_level.h"
 #include "grid/bubbles_game_field_repository.h"
+#include "grid/i_bubble_level_vo.h"
 #include "grid/views/bubble_creator.h"
 #include "grid/views/bubble_views_repository.h"
-#include "level/file/bubble_level_vo.h"
 
 namespace velmora
 {
