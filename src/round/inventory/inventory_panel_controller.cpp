@@ -1,6 +1,7 @@
 #include "round/inventory/inventory_panel_controller.h"
 
 #include "engine/events/message_dispatcher.h"
+#include "engine/widgets/layout.h"
 #include "grid/bubble_events.h"
 
 #include <algorithm>
@@ -20,6 +21,7 @@ void InventoryPanelController::OnIntroFinished()
     _activator.Deactivated.Add(&_bottomPanel, &BottomPanelController::Show);
     for (auto& [type, amount] : _inventory.Items())
         OnItemUpdated(type, amount);
+    LayOut(_view->Object());
     PanelShown();
 }
 
@@ -62,7 +64,7 @@ std::optional<std::string> InventoryPanelController::Refusal(const std::vector<G
     if (int unlockLevel = *_configuration.TryGetUnlockLevel(types[index]); _record.LevelId < unlockLevel)
         return fmt::format("Unlocks at level {}", unlockLevel);
     // Nobody has ever had one.
-    if (!std::ranges::contains(_inventory.Items(), types[index], &InventoryItemPayload::GridItemType))
+    if (std::ranges::count(_inventory.Items(), types[index], &InventoryItemPayload::GridItemType) == 0)
         return "Coming soon";
     return {};
 }

@@ -3,6 +3,7 @@
 #include "engine/events/tell.h"
 #include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
+#include "grid/views/i_bubble_view.h"
 
 namespace velmora
 {

@@ -39,8 +39,8 @@ Task<> InventoryPanelTutorialPresenter::ShowAsync(GridItemType booster)
         co_return;
     _isShowing = true;
     Disposable showing([this] { _isShowing = false; });
-    auto hint = Template<InventoryPanelTutorialView>("InventoryPanelTutorial").Create();
-    Disposable hinting([hint] { hint ? hint->Object().Destroy() : void(); });
+    Ref<InventoryPanelTutorialView> hint = Template<InventoryPanelTutorialView>("InventoryPanelTutorial").Create();
+    Disposable ending(WhileAlive(hint.Get(), [hint] { hint->Object().Destroy(); }));
     item->ShowRibbon();
     hint->UpdateCutoutPosition(item->Object().Position());
     Forget(hint->ShowAsync());
