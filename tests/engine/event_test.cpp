@@ -35,7 +35,12 @@ TEST(Event, RunsInOrderOverACopyAndTakesAwayOneRegistration)
 
     heard.clear();
     event.Clear();
-    event.Add(&event, [&](const std::string&) { event.Add(&b, &Hearer::OnWord); event.Remove(&a, &Hearer::OnWord); });
+    event.Add(&event,
+              [&](const std::string&)
+              {
+                  event.Add(&b, &Hearer::OnWord);
+                  event.Remove(&a, &Hearer::OnWord);
+              });
     event.Add(&a, &Hearer::OnWord);
     event.Raise("1");
     event.Remove(&event);

@@ -69,24 +69,6 @@ void LogException(std::exception_ptr error)
     WriteLog(Severity::Exception, Describe(error));
 }
 
-std::string Describe(std::exception_ptr error)
-{
-    if (!error)
-        return "no error";
-    try
-    {
-        std::rethrow_exception(error);
-    }
-    catch (const std::exception& e)
-    {
-        return e.what();
-    }
-    catch (...)
-    {
-        return "unknown error";
-    }
-}
-
 LogListener::LogListener(std::function<void(const LogLine&)> callback)
     : _callback(std::move(callback))
 {

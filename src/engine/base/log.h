@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/call_stack.h"
+#include "engine/base/errors.h"
 
 #include <fmt/format.h>
 
@@ -49,9 +50,6 @@ void LogError(fmt::format_string<Args...> format, Args&&... args)
 }
 
 void LogException(std::exception_ptr error);
-
-// What a caught exception says, for a log line.
-std::string Describe(std::exception_ptr error);
 
 // Hears every line from now until the handle is gone, on the main thread: lines of the main thread at once, those of
 // others with the next frame. Listeners may log; such lines don't come back to them.

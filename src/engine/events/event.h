@@ -107,7 +107,10 @@ public:
     bool HasListeners() const { return std::ranges::any_of(_listeners, &Listener::IsThere); }
 
 private:
-    void ForgetDead() { std::erase_if(_listeners, [](auto& listener) { return !listener.IsThere(); }); }
+    void ForgetDead()
+    {
+        std::erase_if(_listeners, [](auto& listener) { return !listener.IsThere(); });
+    }
 
     struct Listener
     {

@@ -190,8 +190,8 @@ Blueprint::Part& BlueprintReader::PartFor(const std::string& name, Blueprint& ob
         return *part;
     auto& type = ComponentType::ByName(name.substr(0, name.find(' ')));
     auto sample = parts.empty() ? nullptr : type.make();
-    part = std::ranges::find_if(
-        parts, [&](auto& part) { return part.file != _file && part.type != &type && part.type->includes(*sample); });
+    part = std::ranges::find_if(parts, [&](auto& part)
+                                { return part.file != _file && part.type != &type && part.type->includes(*sample); });
     if (part == parts.end())
         return parts.emplace_back(name, &type, _file);
     for (auto& setting : part->settings)

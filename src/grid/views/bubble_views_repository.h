@@ -63,7 +63,6 @@ public:
     int GetMaxGridY() const { return _maxY; }
     bool IsVisible(Vec2Int coordinate, bool includePartiallyVisible) const;
 
-
 private:
     struct Place
     {

@@ -15,7 +15,7 @@ namespace
     asm(""); // no tail call
 }
 
-TEST(Log, TellsTheKindAndTheWayThere)
+TEST(LogLines, TellsTheKindAndTheWayThere)
 {
     std::vector<LogLine> lines;
     LogListener listener([&](const LogLine& line) { lines.push_back(line); });
@@ -26,12 +26,12 @@ TEST(Log, TellsTheKindAndTheWayThere)
     EXPECT_EQ(lines[0].severity, Severity::Info);
     EXPECT_EQ(lines[0].calls.ToText(), "");
     EXPECT_EQ(lines[1].text, "The soup is cold");
-    EXPECT_THAT(lines[1].calls.ToText(), testing::MatchesRegex("FailInTheKitchen[^\n]*log_test.cpp:14\\)\n.*"));
+    EXPECT_THAT(lines[1].calls.ToText(), testing::MatchesRegex("FailInTheKitchen[^\n]*log_lines_test.cpp:14\\)\n.*"));
     EXPECT_EQ(lines[2].severity, Severity::Exception);
     EXPECT_EQ(lines[2].text, "no soup");
 }
 
-TEST(Log, LinesOfOtherThreadsArriveWithTheNextFrame)
+TEST(LogLines, LinesOfOtherThreadsArriveWithTheNextFrame)
 {
     std::vector<std::thread::id> threads;
     LogListener listener([&](const LogLine&) { threads.push_back(std::this_thread::get_id()); });
@@ -39,16 +39,6 @@ TEST(Log, LinesOfOtherThreadsArriveWithTheNextFrame)
     EXPECT_THAT(threads, testing::ElementsAre());
     FrameLoop::Step();
     EXPECT_THAT(threads, testing::ElementsAre(std::this_thread::get_id()));
-}
-
-TEST(Log, AListenerThatFailsKeepsNobodyFromHearing)
-{
-    std::vector<std::string> heard;
-    LogListener faulty([](Severity, std::string_view) { throw std::runtime_error("deaf"); });
-    auto listener = NoteLog(heard);
-    LogWarning("One");
-    LogWarning("Two");
-    EXPECT_THAT(heard, testing::ElementsAre("One", "Two"));
 }
 }
 }
