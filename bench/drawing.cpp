@@ -6,6 +6,8 @@
 #include "engine/visuals/sprite_renderer.h"
 #include "side_by_side.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 
 namespace
@@ -21,6 +23,7 @@ Vec2 PlaceOf(int i)
 int main()
 {
     SetAssetsFolder(VELMORA_ASSETS);
+    DrawOffscreen();
     Window window("Benchmark");
     Painter painter(window);
     Scene scene("Benchmark");

@@ -11,6 +11,8 @@
 #include "engine/widgets/label.h"
 #include "side_by_side.h"
 
+#include <fmt/format.h>
+
 using namespace engine;
 
 namespace
@@ -179,6 +181,7 @@ void MeasureTweens()
 int main()
 {
     SetAssetsFolder(VELMORA_ASSETS);
+    DrawOffscreen();
     MeasureTasks();
     MeasureTweens();
     MeasureFrame();

@@ -13,6 +13,8 @@
 #include "tests/engine/temporary_folder.h"
 #include "ui/canvas/camera_model.h"
 
+#include <fmt/format.h>
+
 #include <chrono>
 
 using namespace velmora;

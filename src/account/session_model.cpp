@@ -30,7 +30,7 @@ void SessionModel::UpdateSession(std::int64_t sessionCount, std::int64_t session
             _preferences.SetLong("Session.PreviousSessionsTime", PreviousSessionsTime() + SessionTime());
             _preferences.SetLong("Session.Id", sessionId);
         }
-        TotalSessionsTimeChanged(sessionElapsedTime + PreviousSessionsTime());
+        Tell("The time played changes", TotalSessionsTimeChanged, sessionElapsedTime + PreviousSessionsTime());
     }
     _preferences.SetLong("Session.SessionsCount", sessionCount);
     _preferences.SetLong("Session.ElapsedTime", sessionElapsedTime);

@@ -13,7 +13,7 @@ void UserModel::SetText(const std::string& key, const std::string& text, const E
     if (_preferences.TryGetString(key) == text)
         return;
     _preferences.SetString(key, text);
-    changed(text);
+    Tell(key, changed, text);
 }
 
 void UserModel::SetUserLevel(int level)
@@ -22,19 +22,19 @@ void UserModel::SetUserLevel(int level)
     if (level == previous)
         return;
     _preferences.SetInt("UserLevel", level);
-    UserLevelChanged(level, previous);
+    Tell("The player's level changes", UserLevelChanged, level, previous);
 }
 
 void UserModel::SetUserStars(int stars)
 {
     if (stars == UserStars())
         return;
-    Invoke([&](IDeferredInvocation& commit) { UserStarsChanging(commit, stars); },
+    Invoke([&](IDeferredInvocation& commit) { Tell("The player's stars change", UserStarsChanging, commit, stars); },
            [this, stars]
            {
                int previous = UserStars();
                _preferences.SetInt("UserStars", stars);
-               UserStarsChanged(stars, previous);
+               Tell("The player's stars change", UserStarsChanged, stars, previous);
            });
 }
 
@@ -43,7 +43,7 @@ void UserModel::AddUserStarsFromAds(int amount)
     if (amount <= 0)
         throw std::invalid_argument("Stars from ads must be positive, value=\"" + std::to_string(amount) + "\"");
     SetUserStars(AsBalance(std::int64_t{UserStars()} + amount));
-    UserStarsAddedFromAds(amount);
+    Tell("The player gets stars from ads", UserStarsAddedFromAds, amount);
 }
 
 // The coins are the player's at once; only what is shown waits.
@@ -54,10 +54,10 @@ void UserModel::AddUserCoins(int amount)
     amount = after - before;
     _lockedCoins += amount;
     _preferences.SetInt("UserCoins", after);
-    Invoke([&](IDeferredInvocation& commit) { UserCoinsChanging(commit, amount); },
+    Invoke([&](IDeferredInvocation& commit) { Tell("The player's coins change", UserCoinsChanging, commit, amount); },
            [this, amount]
            {
-               UserCoinsChanged(UserCoins(), UserCoinsVisible());
+               Tell("The player's coins change", UserCoinsChanged, UserCoins(), UserCoinsVisible());
                _lockedCoins -= amount;
            });
 }

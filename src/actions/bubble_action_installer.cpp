@@ -5,8 +5,11 @@
 #include "actions/diagnostics/bubble_actions_performance_diagnostics.h"
 #include "actions/diagnostics/bubble_actions_state_diagnostics.h"
 #include "actions/executors/bubble_pop_action_executor.h"
+#include "actions/executors/change_executors.h"
+#include "actions/executors/default_add_grid_item_executor.h"
 #include "actions/executors/default_grid_item_pop_executor.h"
 #include "actions/executors/falling_bubble_action_executor.h"
+#include "actions/executors/relocation_executors.h"
 #include "actions/executors/sequential_bubble_pop_action_executor.h"
 #include "actions/executors/trigger_bubble_action_executor.h"
 #include "actions/matchers/bubble_matchers_installer.h"
@@ -27,12 +30,18 @@ void BindActionExecutors(Container& container)
     container.Bind<SequentialBubblePopActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<FallingBubbleActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<TriggerBubbleActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<RelocateBubbleActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<RelocateGroupActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<ChangeGridItemTypeActionExecutor>().As<IBubbleActionExecutor>().AsSelf();
+    container.Bind<ChangeGridItemColorActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<UncoverBubbleActionExecutor>().As<IBubbleActionExecutor>();
 }
 
 void BindGridItemPopExecutors(Container& container)
 {
     container.Bind<DefaultGridItemPopExecutor>().As<IDefaultGridItemPopExecutor, IGridItemPopExecutor>();
     container.Bind<BubbleImpactHelper>();
+    container.Bind<DefaultAddGridItemExecutor>().As<IAddGridItemExecutor>().AsSelf();
 }
 
 void BindDiagnostics(Container& container)

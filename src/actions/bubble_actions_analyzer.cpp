@@ -40,13 +40,13 @@ void BubbleActionsContextAnalyzer::Analyze(BubblesActionsAnalyzeContext& context
     std::ranges::stable_sort(Matchers, {}, &IBubbleMatcher::Order);
     for (auto* matcher : Matchers)
     {
-        BubbleMatcherMatchStarting(*matcher);
+        Tell("A rule is asked", BubbleMatcherMatchStarting, *matcher);
         matcher->Match(context);
-        BubbleMatcherMatchCompleted(*matcher);
+        Tell("A rule was asked", BubbleMatcherMatchCompleted, *matcher);
     }
     if (shouldHandleSubTriggeredBubbles)
         HandleSubTriggeredBubbles(context);
-    AnalyzeCompleted();
+    Tell("The rules were asked", AnalyzeCompleted);
 }
 
 void BubbleActionsContextAnalyzer::HandleSubTriggeredBubbles(BubblesActionsAnalyzeContext& context)
@@ -68,7 +68,7 @@ ActionList BubbleActionsAnalyzer::Analyze(const GridItemIdList& triggeredItemIds
 ActionList BubbleActionsAnalyzer::Analyze(const GridItemIdList& triggeredItemIds, BubblesActionsAnalyzeContext& root,
                                           int max)
 {
-    AnalyzeStarting();
+    Tell("A shot is thought through", AnalyzeStarting);
     ActionList result;
     root.AddAction(std::make_shared<TriggerChainBubbleActionVo>(triggeredItemIds), root.Order() - 1);
 
@@ -91,7 +91,7 @@ ActionList BubbleActionsAnalyzer::Analyze(const GridItemIdList& triggeredItemIds
     }
 
     std::ranges::stable_sort(result, {}, [](auto& action) { return action->Order(); });
-    AnalyzeFinished(result);
+    Tell("A shot was thought through", AnalyzeFinished, result);
     return result;
 }
 

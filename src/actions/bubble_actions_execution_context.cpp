@@ -24,14 +24,14 @@ BubbleActionsExecutionContext::BubbleActionsExecutionContext(ActionList actions,
 void BubbleActionsExecutionContext::TakeNote()
 {
     _lastProgress = Time::Now;
-    Tell(Progressed, *this);
+    Tell("A shot is played", Progressed, *this);
 }
 
 // ---- Items
 
 void BubbleActionsExecutionContext::AddStartedExecutionGridItem(GridItemId id, const IBubbleActionExecutor& executor)
 {
-    Tell(GridItemExecutionStarting, id, executor, *this);
+    Tell("An item begins to act", GridItemExecutionStarting, id, executor, *this);
     if (!IsGridItemExecutionStarted(id, executor))
         _items[id].push_back({&executor});
     TakeNote();
@@ -50,7 +50,7 @@ void BubbleActionsExecutionContext::AddCompletedGridItem(GridItemId id, const IB
 void BubbleActionsExecutionContext::Complete(GridItemId id, const IBubbleActionExecutor& executor,
                                              const GridItemEvent& event)
 {
-    Tell(event, id, executor, *this);
+    Tell("An item has acted", event, id, executor, *this);
     for (auto& work : _items[id])
         if (work.executor == &executor)
             work.isCompleted = true;
@@ -110,7 +110,7 @@ GridItemsLock::GridItemsLock(std::shared_ptr<BubbleActionsExecutionContext> cont
         _context->_locks[id]++;
 }
 
-GridItemsLock::~GridItemsLock()
+void GridItemsLock::UnlockAll()
 {
     while (!_ids.empty())
         Unlock(_ids[_ids.size() - 1]);

@@ -99,32 +99,19 @@ class GridItemsLock
 public:
     GridItemsLock(std::shared_ptr<BubbleActionsExecutionContext> context, const GridItemIdList& ids,
                   std::string locker);
-    ~GridItemsLock();
+    ~GridItemsLock() { UnlockAll(); }
     GridItemsLock(GridItemsLock&&) = default;
 
     bool Holds(GridItemId id) const { return _ids.Contains(id); }
     // An item that it doesn't hold is an error.
     void Unlock(GridItemId id);
+    void UnlockAll();
 
 private:
     std::shared_ptr<BubbleActionsExecutionContext> _context;
     GridItemIdSet _ids;
     std::string _locker;
 };
-
-// Tells listeners. An error of theirs is logged, and the shot plays on.
-template <class... Params, class... Args>
-void Tell(const Event<Params...>& event, Args&&... args)
-{
-    try
-    {
-        event.Raise(std::forward<Args>(args)...);
-    }
-    catch (...)
-    {
-        LogError("While a shot is played: {}", Describe(std::current_exception()));
-    }
-}
 
 // The actions that the item alone sets off.
 ActionList GetActionsTriggeredBy(const BubbleActionsExecutionContext& context, GridItemId id);

@@ -24,12 +24,12 @@ bool CanStart(const BubblesActionVo& action, const BubbleActionsExecutionContext
 Task<> BubbleActionsExecutor::ExecuteAsync(ActionList actions, CancellationToken token, CancellationToken asyncToken)
 {
     auto context = std::make_shared<BubbleActionsExecutionContext>(std::move(actions), token, asyncToken);
-    Tell(ExecutionStarting, *context);
+    Tell("A shot's actions begin", ExecutionStarting, *context);
     context->Progressed.Add(this, &BubbleActionsExecutor::ExecuteTriggeredActions);
     if (!context->Actions.empty())
         Forget(ExecuteBubblesModelAction(context->Actions.front(), context));
     co_await WaitUntil([=, this] { return IsSyncExecutionCompleted(context); }, token);
-    Tell(SyncExecutionCompleted, *context);
+    Tell("A shot's actions are over", SyncExecutionCompleted, *context);
     Forget(WaitAsyncExecutionCompleted(context));
 }
 
@@ -64,7 +64,7 @@ void BubbleActionsExecutor::ExecuteTriggeredActions(BubbleActionsExecutionContex
 Task<> BubbleActionsExecutor::ExecuteBubblesModelAction(std::shared_ptr<BubblesActionVo> action,
                                                         ExecutionContext context)
 {
-    Tell(ActionExecutionStarting, *action);
+    Tell("An action begins", ActionExecutionStarting, *action);
     context->AddStartedAction(*action);
     auto task = CancelledTask(); // one that can't start is over
     try
@@ -85,7 +85,7 @@ Task<> BubbleActionsExecutor::ExecuteBubblesModelAction(std::shared_ptr<BubblesA
     {
         context->ReleaseGridItems(*action);
     }
-    Tell(ActionExecutionCompleted, *action);
+    Tell("An action is over", ActionExecutionCompleted, *action);
     ExecuteTriggeredActions(*context);
 }
 
@@ -107,7 +107,7 @@ Task<> BubbleActionsExecutor::WaitAsyncExecutionCompleted(ExecutionContext conte
     if (context->CancellationToken().IsCancelled() || context->AsyncExecutionCancellationToken.IsCancelled())
         co_return;
     if (isInTime)
-        Tell(AsyncExecutionCompleted, *context);
+        Tell("A shot's last effects are over", AsyncExecutionCompleted, *context);
     else
         _logger.Error("WaitAsyncExecutionCompleted ended by time out, timeout=\"{}\"", Timeout.ToText());
 }

@@ -9,6 +9,6 @@ void LocalAnalyticsController::TrackEvent(AnalyticsEvent analyticsEvent, Analyti
 {
     auto record = parameters.Build();
     _logger.Debug("{} {}", CamelCaseToUnderscore(EnumName(analyticsEvent)), Json(record).Write());
-    Tracked(analyticsEvent, record);
+    Tell("Analytics", Tracked, analyticsEvent, record);
 }
 }

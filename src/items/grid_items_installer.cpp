@@ -1,5 +1,6 @@
 #include "items/grid_items_installer.h"
 
+#include "engine/base/log.h"
 #include "engine/container/container.h"
 
 #include <map>

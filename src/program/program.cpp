@@ -91,7 +91,11 @@ void Play(const Options& options)
     std::optional<Window> window;
     std::optional<Speaker> speaker;
     if (!options.unseen)
-        window.emplace("Velmora"), speaker.emplace();
+    {
+        window.emplace("Velmora");
+        window->SetIcon(Sprite("icon"));
+        speaker.emplace();
+    }
     Game game(options);
     if (window)
         Application::Run(*window, {options.seconds, options.headless, options.screenshot});

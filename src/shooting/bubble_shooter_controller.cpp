@@ -1,18 +1,27 @@
 #include "shooting/bubble_shooter_controller.h"
 
+#include "actions/bubble_actions_executor.h"
+#include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "engine/widgets/canvas.h"
 #include "grid/bubble_events.h"
 #include "grid/grid_item_types.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
+namespace
+{
+// Of bubbles that can't be made, before the shooter leaves it for the next shot.
+constexpr int MostFailures = 5;
+}
+
 BubbleShooterController::BubbleShooterController(
     AimHelperContainerModel& aimHelperContainer, IAimModel& aim, IBubbleCreator& creator, IGridItemGenerator& generator,
     InactiveGridItemTypeQueueCleaner& cleaner, BubblesCounterModel& counter, BubbleShooterInteractionModel& interaction,
     BubbleShooterModel& model, CameraModel& camera, GridItemTypeQueue& queue, ShootBehaviourProvider& behaviours,
-    IBubbleShooterView& view, BubbleViewsRepository& grid, BubbleLevelInteractionModel& levelInteraction,
-    Lazy<IBubbleLevelController> level)
+    IBubbleShooterView& view, BubbleViewsRepository& grid, Lazy<IBubbleLevelController> level)
     : _aimHelperContainer(aimHelperContainer)
     , _aim(aim)
     , _creator(creator)
@@ -26,10 +35,10 @@ BubbleShooterController::BubbleShooterController(
     , _behaviours(behaviours)
     , _view(view)
     , _grid(grid)
-    , _levelInteraction(levelInteraction)
     , _level(std::move(level))
 {
     MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &BubbleShooterController::OnIntroFinished);
+    MessageDispatcher::AddListener(BubbleEvents::SnappedBubble, this, &BubbleShooterController::OnSnappedBubble);
 }
 
 void BubbleShooterController::InitializeLevel()
@@ -56,34 +65,86 @@ Task<> BubbleShooterController::CreateInitialBubblesAsync()
     _view.RotateTriggered.Add(this, &BubbleShooterController::OnRotateTriggered);
     co_await AdjustBubblesAsync();
     _model.Initialize();
-    InitialBubblesCreated();
+    Tell("The shooter is full", InitialBubblesCreated);
 }
 
 Task<> BubbleShooterController::AdjustBubblesAsync()
 {
     _model.SetIsBubblesSwitching(true);
     Disposable switching([this] { _model.SetIsBubblesSwitching(false); });
+    auto created = CreateMissingBubbles();
     std::vector<AnyTask> moves;
     for (int i = _queue.Size() - 1; i >= 0; i--)
-        if (auto item = _queue.ElementAt(i))
-            moves.push_back(_view.BubbleViews().Contains(item->Id)
-                                ? _view.ChangeIndexAsync(_view.Get(item->Id).Object(), i, _ctSource.Token())
-                                : CreateBubbleAsync(i));
-    if (auto front = _queue.First())
+    {
+        auto item = _queue.ElementAt(i);
+        if (auto bubble = item ? created.find(item->Id) : created.end(); bubble != created.end())
+            moves.push_back(ShowBubbleAsync(bubble->second, i));
+        else if (item && IsShown(item->Id))
+            moves.push_back(_view.ChangeIndexAsync(_view.Get(item->Id).Object(), i, _ctSource.Token()));
+    }
+    if (auto front = _queue.First(); front && IsShown(front->Id))
     {
         _aimingMode =
             GridItemTypes::PayableBoosters.Contains(front->Type) ? AimingMode::ToBubble : AimingMode::ToFreePlace;
-        MessageDispatcher::SendMessageData(BubbleEvents::ChangedShooterBubble,
-                                           ChangedShooterBubbleMessagePayload{&_view.Get(front->Id)});
+        Tell("The shooter's bubbles change",
+             [&]
+             {
+                 MessageDispatcher::SendMessageData(BubbleEvents::ChangedShooterBubble,
+                                                    ChangedShooterBubbleMessagePayload{&_view.Get(front->Id)});
+             });
     }
-    co_await WhenEveryOne(std::move(moves));
+    try
+    {
+        co_await WhenEveryOne(std::move(moves));
+    }
+    catch (...)
+    {
+        LogFailure("Moving the shooter's bubbles", std::current_exception());
+    }
 }
 
-Task<> BubbleShooterController::CreateBubbleAsync(int index)
+bool BubbleShooterController::IsShown(GridItemId id) const
 {
-    auto item = _queue.ElementAt(index).value();
-    Ref<IBubbleView> bubble = _creator.Create(item.Type, item.Id);
-    BubbleCreated(index, *bubble);
+    auto* bubble = _view.BubbleViews().Find(id);
+    return bubble && *bubble;
+}
+
+// A bubble that can't be made, or was destroyed, would block the shooter for good. Another one takes its place; a
+// booster just leaves.
+std::map<GridItemId, Ref<IBubbleView>> BubbleShooterController::CreateMissingBubbles()
+{
+    std::map<GridItemId, Ref<IBubbleView>> created;
+    auto isMissing = [&](auto& slot) { return slot && !IsShown(slot->Id) && !created.contains(slot->Id); };
+    for (int failures = 0; failures < MostFailures;)
+    {
+        auto& slots = _queue.Items();
+        auto missing = std::ranges::find_if(slots, isMissing);
+        if (missing == slots.end())
+            break;
+        GridItem item = **missing;
+        _view.Destroy(item.Id);
+        try
+        {
+            created.emplace(item.Id, _creator.Create(item.Type, item.Id));
+            continue;
+        }
+        catch (...)
+        {
+            LogFailure(fmt::format("Making a {} bubble for the shooter", EnumName(item.Type)),
+                       std::current_exception());
+        }
+        failures++;
+        int place = static_cast<int>(missing - slots.begin());
+        _queue.Remove(place);
+        if (!_singleUseGridItems.erase(item.Id))
+            _queue.Insert(place, _generator.Generate());
+    }
+    return created;
+}
+
+Task<> BubbleShooterController::ShowBubbleAsync(Ref<IBubbleView> bubble, int index)
+{
+    Tell("The shooter gets a bubble", BubbleCreated, index, *bubble);
     co_await _view.SetBubbleAsync(*bubble, index, _ctSource.Token());
     if (auto* appearing = bubble ? bubble->Object().Get<IShooterAsyncInitialize>() : nullptr)
         co_await appearing->Initialize();
@@ -123,8 +184,12 @@ Task<> BubbleShooterController::AddBubbleAsync(GridItem gridItem, IShooterAdditi
     }
     _singleUseGridItems[gridItem.Id] = &provider;
     _queue.Insert(0, gridItem);
-    co_await AdjustBubblesAsync();
-    ShooterReceivedAdditionalBubble(gridItem.Type);
+    auto adjusting = AdjustBubblesAsync();
+    bool isThere = IsShown(gridItem.Id);
+    co_await adjusting;
+    if (!isThere)
+        throw std::runtime_error(fmt::format("The shooter can't take a {} bubble", EnumName(gridItem.Type)));
+    Tell("The shooter gets a bubble", ShooterReceivedAdditionalBubble, gridItem.Type);
 }
 
 void BubbleShooterController::OnRotateTriggered()
@@ -138,13 +203,15 @@ void BubbleShooterController::OnRotateTriggered()
 Task<> BubbleShooterController::SwapBubblesInQueueAsync()
 {
     _model.SetIsBubblesSwitching(true);
+    Disposable switching([this] { _model.SetIsBubblesSwitching(false); });
     Ref<IBubbleView> from = _view.Get(_queue.First().value().Id);
     _queue.Swap(_queue.Size());
     Ref<IBubbleView> to = _view.Get(_queue.First().value().Id);
-    BubbleSwapping(to->Type());
+    Tell("The shooter's bubbles are swapped", BubbleSwapping, to->Type());
     co_await AdjustBubblesAsync();
-    MessageDispatcher::SendMessageData(BubbleEvents::SwappedShooterBubble,
-                                       SwappedShooterBubbleMessagePayload{from.Get(), to.Get()});
+    if (from && to)
+        MessageDispatcher::SendMessageData(BubbleEvents::SwappedShooterBubble,
+                                           SwappedShooterBubbleMessagePayload{from.Get(), to.Get()});
 }
 
 // ---- Shots
@@ -164,6 +231,8 @@ Task<> BubbleShooterController::OnShootTriggeredAsync()
     _ctSource.Cancel();
     _ctSource = CancellationSource();
     auto token = _ctSource.Token();
+    _firedBubble = nullptr;
+    _hasSnapped = false;
     try
     {
         co_await FireAsync(token);
@@ -181,7 +250,7 @@ Task<> BubbleShooterController::OnShootTriggeredAsync()
         _firedBubble->Object().Destroy();
         _view.Destroy(front->Id);
     }
-    if (!token.IsCancelled() && !_levelInteraction.IsReactionsActive())
+    if (!token.IsCancelled() && !_hasSnapped)
         co_await _level->InvalidateStateAsync();
 }
 
@@ -190,20 +259,36 @@ Task<> BubbleShooterController::FireAsync(CancellationToken token)
     auto target = _aim.AimTargetPosition();
     auto touch = _aim.TouchPosition();
     _model.LastShotAimPoints = _aim.Points();
-    ShootTriggered();
+    Tell("A shot begins", ShootTriggered);
 
     if (auto provider = _singleUseGridItems.find(_queue.First()->Id); provider != _singleUseGridItems.end())
-        provider->second->OnShooterAdditionalBubbleFiring();
+        Tell("A shot begins", &IShooterAdditionalBubbleProvider::OnShooterAdditionalBubbleFiring, provider->second);
     _firedBubble = _view.Get(_queue.First()->Id);
     auto type = _firedBubble->Type();
     Take();
     _counter.FiredBubblesCount++;
-    BubbleFiring(type);
+    Tell("A shot begins", BubbleFiring, type);
 
     co_await EndOfFrame(token);
     _firedBubble->Object().SetPosition(*FrontBubblePosition());
-    co_await _behaviours.GetProvider(type).ShootAsync(_firedBubble, touch, target, _aimingMode, token);
+    co_await FlyAsync(_behaviours.GetProvider(type), touch, target, token);
     MessageDispatcher::SendMessageData(BubbleEvents::FiredBubble, type);
+}
+
+// The level goes on when the shot has found its cell. A behaviour that never gets there, or never says so, has failed;
+// what it shows afterwards may take as long as it likes.
+Task<> BubbleShooterController::FlyAsync(IShootBehaviour& behaviour, Vec2 touch, std::optional<Vec2> target,
+                                         CancellationToken token)
+{
+    CancellationSource flight{token};
+    Disposable landing([&] { flight.Cancel(); });
+    auto shot = behaviour.ShootAsync(_firedBubble, touch, target, _aimingMode, flight.Token());
+    double end = Time::Now + BubbleActionsExecutor::StuckDurationSec;
+    auto isTooLate = WaitUntil([this, end] { return !_hasSnapped && Time::Now >= end; }, flight.Token());
+    if (co_await WhenAny({shot, isTooLate}) == 1)
+        throw TimedOut("It has no end");
+    if (!_hasSnapped)
+        throw std::runtime_error("It has found no cell");
 }
 
 IBubbleView* BubbleShooterController::Take()
@@ -214,9 +299,10 @@ IBubbleView* BubbleShooterController::Take()
     if (auto singleUse = _singleUseGridItems.extract(item->Id))
     {
         _queue.Dequeue();
-        singleUse.mapped()->OnShooterAdditionalBubbleTaken();
+        Tell("The shooter's bubble is taken", &IShooterAdditionalBubbleProvider::OnShooterAdditionalBubbleTaken,
+             singleUse.mapped());
     }
-    BubbleTaking(item->Type);
+    Tell("The shooter's bubble is taken", BubbleTaking, item->Type);
     return &_view.Take(item->Id);
 }
 }

@@ -26,7 +26,7 @@ public:
                             BubblesCounterModel& counter, BubbleShooterInteractionModel& interaction,
                             BubbleShooterModel& model, CameraModel& camera, GridItemTypeQueue& queue,
                             ShootBehaviourProvider& behaviours, IBubbleShooterView& view, BubbleViewsRepository& grid,
-                            BubbleLevelInteractionModel& levelInteraction, Lazy<IBubbleLevelController> level);
+                            Lazy<IBubbleLevelController> level);
 
     void InitializeLevel() override;
     void Dispose() override;
@@ -48,11 +48,15 @@ public:
 
 private:
     void OnIntroFinished() { Forget(CreateInitialBubblesAsync()); }
+    void OnSnappedBubble() { _hasSnapped = true; }
     void OnShootTriggered() { Forget(OnShootTriggeredAsync()); }
     void OnRotateTriggered();
     Task<> CreateInitialBubblesAsync();
-    Task<> CreateBubbleAsync(int index);
+    bool IsShown(GridItemId id) const;
+    std::map<GridItemId, Ref<IBubbleView>> CreateMissingBubbles();
+    Task<> ShowBubbleAsync(Ref<IBubbleView> bubble, int index);
     Task<> FireAsync(CancellationToken token);
+    Task<> FlyAsync(IShootBehaviour& behaviour, Vec2 touch, std::optional<Vec2> target, CancellationToken token);
 
     AimHelperContainerModel& _aimHelperContainer;
     IAimModel& _aim;
@@ -67,7 +71,6 @@ private:
     ShootBehaviourProvider& _behaviours;
     IBubbleShooterView& _view;
     BubbleViewsRepository& _grid;
-    BubbleLevelInteractionModel& _levelInteraction;
     Lazy<IBubbleLevelController> _level;
     DravoLoggerOf<BubbleShooterController> _logger;
 
@@ -75,6 +78,7 @@ private:
     std::map<GridItemId, IShooterAdditionalBubbleProvider*> _singleUseGridItems;
     CancellationSource _ctSource; // ends with the next shot: what still moves in the shooter jumps to its place
     Ref<IBubbleView> _firedBubble;
+    bool _hasSnapped = false; // it hangs on the grid, and the level goes on by itself
     int _initialBubblesCount = DefaultActiveBubblesCount;
     velmora::AimingMode _aimingMode = velmora::AimingMode::ToFreePlace;
 };

@@ -31,7 +31,8 @@ public:
             return;
         _isBubblesSwitching = isSwitching;
         if (isSwitching)
-            MessageDispatcher::SendMessage(BubbleEvents::ChangingShooterBubble);
+            Tell("The shooter's bubbles change",
+                 [] { MessageDispatcher::SendMessage(BubbleEvents::ChangingShooterBubble); });
     }
 
 private:

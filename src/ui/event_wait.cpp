@@ -2,6 +2,8 @@
 
 #include "engine/tasks/time.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 EventWait::EventWait(Event<>& event)

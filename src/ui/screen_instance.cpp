@@ -1,5 +1,7 @@
 #include "ui/screen_instance.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 ScreenInstance::ScreenInstance(UIFrame& frame, const ViewType& viewType)
@@ -17,7 +19,7 @@ bool ScreenInstance::IsLoadingOrLoaded() const
 Task<Ref<ScreenController>> ScreenInstance::LoadAsync(std::string id, LoadEvents events,
                                                       std::function<Task<>(ScreenLoad load)> wait)
 {
-    events.begun.Raise();
+    Tell(id, events.begun);
     auto load = _asyncOperationHandle = InstantiateAsync(id);
     ScreenController* screen = nullptr;
     try
@@ -30,10 +32,10 @@ Task<Ref<ScreenController>> ScreenInstance::LoadAsync(std::string id, LoadEvents
     catch (...)
     {
         load.Release();
-        events.failed.Raise();
+        Tell(id, events.failed);
         throw;
     }
-    events.succeeded.Raise();
+    Tell(id, events.succeeded);
     screen->Object().SetActive(false);
     co_return screen;
 }

@@ -2,6 +2,7 @@
 #include "actions/diagnostics/bubble_actions_performance_diagnostics.h"
 #include "actions/diagnostics/bubble_actions_state_diagnostics.h"
 #include "actions/views_game_field_source.h"
+#include "engine/base/log.h"
 #include "engine/scene/scene.h"
 #include "grid/views/bubble_view.h"
 #include "tests/engine/temporary_folder.h"

@@ -1,12 +1,15 @@
 #include "tests/actions/play_field.h"
 
 #include "actions/bubble_action_installer.h"
+#include "engine/events/signal_bus.h"
 #include "engine/outside/saved_values.h"
 #include "engine/scene/settings.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "foundation/sound/sound_signals.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_fall_animation.h"
+#include "items/grid_items_installer.h"
 #include "round/reactions/bubble_pop_controller.h"
 #include "tests/actions/game_rules.h"
 #include "tests/engine/temporary_folder.h"
@@ -16,6 +19,25 @@ namespace velmora
 {
 namespace
 {
+struct QuietLevel : IBubbleLevelController
+{
+    bool IsInitialized() const override { return true; }
+    Task<> StartLevelAsync() override { return DoneTask(); }
+    Task<> InvalidateStateAsync() override { return DoneTask(); }
+    void LockInteraction() override {}
+    void UnlockInteraction() override {}
+};
+
+// One of everything, so that all rules are there; but nobody plays with otters yet.
+BubblesGameFieldRepository AllItems()
+{
+    BubblesGameFieldRepository grid;
+    for (auto type : GridItemTypes::All)
+        if (type != GridItemType::Otter && type != GridItemType::FrostPotion)
+            grid.Add({}, {static_cast<std::uint64_t>(type)}, type);
+    return grid;
+}
+
 struct PlayFieldInstaller : IInstaller
 {
     void InstallBindings(Container& container) override
@@ -25,7 +47,10 @@ struct PlayFieldInstaller : IInstaller
         container.BindInstance(Ref(Scene::Newest().FindFirst<BubbleLevel>(true))).As<IBubbleContainer>().AsSelf();
         container.Bind<BubbleDynamicUtils>().As<IBubbleDynamicUtils>();
         container.Bind<BubbleViewsRepository>();
-        container.Bind<BubblePopController>().As<IBubblePopController, ILevelInitializable>();
+        container.Bind<BubblePopController>().As<IBubblePopController>().AsSelf();
+        container.Bind<QuietLevel>().As<IBubbleLevelController>();
+        container.Bind<SignalBus>();
+        container.Resolve<SignalBus>().Declare<SoundTriggeredSignal>();
         container.Bind<BubbleViewsContainerPresenter>();
         container.Bind<BubbleSpawner>();
         container.Bind<PopEffectConfig>();
@@ -41,9 +66,10 @@ struct PlayFieldInstaller : IInstaller
         container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
         container.Bind<BubbleShooterModel>();
         container.Bind<FallingBubblesChecker>();
-        container.BindInstance(BubbleLevelInitialGridItems(BubblesGameFieldRepository()));
+        container.BindInstance(BubbleLevelInitialGridItems(AllItems()));
         container.Bind<SavedValues>().With(_folder.Path() / "saved.db");
         BubbleActionInstaller().InstallBindings(container);
+        GridItemsInstaller().InstallBindings(container);
     }
     TemporaryFolder _folder;
 };
@@ -59,7 +85,7 @@ PlayField::PlayField()
     FrameLoop::Step();
     FrameLoop::Step();
     EXPECT_TRUE(load.Done().IsSuccessful()) << (load.Done().IsFaulted() ? load.Done().ErrorMessage() : "");
-    Get<ILevelInitializable>().InitializeLevel();
+    Get<BubblePopController>().InitializeLevel();
 }
 
 PlayField::~PlayField()
@@ -77,6 +103,10 @@ void PlayField::Hang(std::string_view picture)
             Get<BubbleSpawner>().CreateAndPlaceBubble(cell, item.Type);
     for (int x = -1; x <= 11; x++)
         Get<BubbleSpawner>().CreateAndPlaceBubble({x, -1}, GridItemType::Ceiling);
+    if (!std::exchange(_isBegun, true))
+        for (auto* part : Scene::Newest().GetContainer()->ResolveAll<ILevelInitializable>())
+            part->InitializeLevel();
+    FrameLoop::Step();
 }
 
 void PlayField::Clear()

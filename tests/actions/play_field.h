@@ -39,5 +39,8 @@ protected:
     CancellationSource shot;
     std::vector<std::string> errors;
     LogListener listener = NoteLog(errors, Severity::Error);
+
+private:
+    bool _isBegun = false;
 };
 }

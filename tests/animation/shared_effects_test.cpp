@@ -35,7 +35,8 @@ TEST_F(SharedEffects, AWindowARewardAndACounter)
     auto play = [&](SceneObject& object, const char* name)
     { return object.Find(name)->Require<Effect>().PlayAsync({}); };
 
-    auto in = Watch("window_in", play(popup, "WindowIn"), 0.35f);
+    EXPECT_EQ(popup.Require<CanvasGroup>().Alpha(), 0) << "nobody sees what is still to appear";
+    auto in = Watch("window_in", play(popup, "Appear"), 0.35f);
     EXPECT_TRUE(in.IsSuccessful());
     EXPECT_EQ(popup.LocalScale(), Vec2(1, 1));
     EXPECT_EQ(popup.Require<CanvasGroup>().Alpha(), 1);
@@ -55,13 +56,13 @@ TEST_F(SharedEffects, AWindowARewardAndACounter)
     FrameLoop::Play(0.3);
     EXPECT_EQ(counter.Find("Value")->Require<Label>().Text(), "300");
 
-    auto out = Watch("window_out", play(popup, "WindowOut"), 0.25f);
+    auto out = Watch("window_out", play(popup, "Disappear"), 0.25f);
     EXPECT_TRUE(out.IsSuccessful());
     EXPECT_EQ(popup.Require<CanvasGroup>().Alpha(), 0);
     // Anew, after it was cut short.
-    Forget(play(popup, "WindowIn"));
+    Forget(play(popup, "Appear"));
     FrameLoop::Play(0.1);
-    popup.Find("WindowIn")->Require<Effect>().Complete();
+    popup.Find("Appear")->Require<Effect>().Complete();
     EXPECT_EQ(popup.LocalScale(), Vec2(1, 1));
     EXPECT_EQ(popup.Require<CanvasGroup>().Alpha(), 1);
     EXPECT_EQ(Problems(), "");

@@ -11,6 +11,7 @@
 #include "tests/engine/local_server.h"
 #include "tests/startup/test_project.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include <atomic>

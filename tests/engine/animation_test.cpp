@@ -1,6 +1,7 @@
 #include "engine/animation/animator.h"
 #include "engine/animation/clip_player.h"
 #include "engine/animation/skeleton.h"
+#include "engine/base/log.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"

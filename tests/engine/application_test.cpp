@@ -5,6 +5,7 @@
 #include "engine/tasks/waits.h"
 #include "tests/engine/test_window.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 namespace engine
@@ -67,6 +68,30 @@ TEST_F(Applications, TellWhatTheSystemAndThePlayerDo)
     Input::Release();
     Input::ReleaseKey(Key::Backspace);
     FrameLoop::Play(0.1);
+}
+
+TEST_F(Applications, GoOnWhenAListenerFails)
+{
+    TestWindow();
+    SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+    char faulty;
+    auto fail = [](auto...) { throw std::runtime_error("oops"); };
+    Application::FocusChanged.Add(&faulty, fail);
+    Application::PauseChanged.Add(&faulty, fail);
+    Application::Quitting.Add(&faulty, fail);
+    Disposable noMoreFaults(
+        [&]
+        {
+            Application::FocusChanged.Remove(&faulty);
+            Application::PauseChanged.Remove(&faulty);
+            Application::Quitting.Remove(&faulty);
+        });
+    Report(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
+    Report(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+    Report(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);
+    Report(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
+    Application::Run(TestWindow(), {.seconds = 0.1, .asFastAsPossible = true});
+    EXPECT_THAT(diary, testing::ElementsAre("no focus", "paused", "back", "focus", "quitting"));
 }
 
 TEST_F(Applications, KeepAHeldMouseInTheWindow)

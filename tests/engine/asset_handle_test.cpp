@@ -6,6 +6,7 @@
 #include "engine/scene/template.h"
 #include "tests/engine/test_assets.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 namespace engine

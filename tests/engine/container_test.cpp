@@ -393,6 +393,34 @@ TEST(Container, StartsInOrderAndEndsInReverseAllBeforeAnyIsFreed)
     EXPECT_EQ(errors, 2);
 }
 
+struct Unbinder : IInitializable
+{
+    explicit Unbinder(Container& container)
+        : container(container)
+    {
+    }
+    void Initialize() override
+    {
+        container.Unbind<Service<1>>();
+        container.Unbind<Service<5>>();
+    }
+    Container& container;
+};
+
+TEST(Container, MayBeUnboundFromWhileItStarts)
+{
+    diary.clear();
+    auto container = Container::Create("Test");
+    container->Bind<Unbinder>().Order(-1);
+    container->Bind<Service<5>>().Transient();
+    container->Bind<Service<1>>();
+    container->Bind<Service<3>>();
+    container->Run();
+    EXPECT_THAT(diary, ElementsAre("1 starts", "3 starts")) << "what was made goes on";
+    EXPECT_EQ(container->TryResolve<Service<1>>(), nullptr);
+    EXPECT_EQ(container->TryResolve<Service<5>>(), nullptr);
+}
+
 TEST(Container, RepeatsABindingInEverySubContainer)
 {
     diary.clear();

@@ -1,11 +1,15 @@
 #include "engine/events/event.h"
+#include "engine/tasks/cancellation.h"
+#include "tests/engine/log_notes.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <stdexcept>
 #include <string>
 
 using namespace engine;
+using testing::ElementsAre;
 
 namespace
 {
@@ -48,15 +52,26 @@ TEST(Event, RunsInOrderOverACopyAndTakesAwayOneRegistration)
     EXPECT_EQ(heard, "a:1 b:2 ");
 }
 
-TEST(Event, AnErrorStopsTheRestAndReachesTheRaiser)
+TEST(Event, EveryoneHearsItThenTheFirstErrorReachesTheRaiser)
 {
     std::string heard;
+    std::vector<std::string> log;
+    auto listener = NoteLog(log);
     Event<const std::string&> event;
     Hearer a{&heard, "a"};
-    event.Add(&heard, [](const std::string&) { throw std::runtime_error("no"); });
+    event.Add(&heard, [](const std::string&) { throw std::out_of_range("the first"); });
+    event.Add(&heard, [](const std::string&) { throw std::runtime_error("the second"); });
+    event.Add(&heard, [](const std::string&) { throw OperationCancelled(); });
     event.Add(&a, &Hearer::OnWord);
-    EXPECT_THROW(event.Raise("x"), std::runtime_error);
-    EXPECT_EQ(heard, "");
+    EXPECT_THROW(event.Raise("x"), std::out_of_range);
+    EXPECT_EQ(heard, "a:x ");
+    EXPECT_THAT(log, ElementsAre("One more listener failed: the second"));
+
+    log.clear();
+    Tell("The story ends", event, "y");
+    Tell("The next one begins", &Hearer::OnWord, a, "z");
+    EXPECT_EQ(heard, "a:x a:y a:z ");
+    EXPECT_THAT(log, ElementsAre("One more listener failed: the second", "The story ends: the first"));
 }
 
 TEST(Event, SkipsAListenerThatWasDestroyed)
@@ -70,5 +85,16 @@ TEST(Event, SkipsAListenerThatWasDestroyed)
     event.Add(b.get(), &Hearer::OnWord);
     event.Raise("x");
     EXPECT_EQ(heard, "a:x ");
+}
+
+TEST(Event, LetsGoOfWhatItsDestroyedListenersKept)
+{
+    Event<const std::string&> event;
+    auto kept = std::make_shared<int>();
+    auto listener = Make<Hearer>();
+    event.Add(listener.get(), [kept](const std::string&) {});
+    listener.reset();
+    event.Raise("x");
+    EXPECT_EQ(kept.use_count(), 1);
 }
 }

@@ -10,6 +10,7 @@
 #include "engine/widgets/pointer_handlers.h"
 #include "engine/widgets/pointer_target.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include <chrono>

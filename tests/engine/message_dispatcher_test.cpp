@@ -33,7 +33,11 @@ TEST(MessageDispatcher, DeliversAtOnceOrLaterAndForgetsAll)
     MessageDispatcher::AddListener("Result", &hearer, &Hearer::OnResult);
     MessageDispatcher::SendMessageData("Result", Payload{3});
     EXPECT_EQ(hearer.heard, "moment Result3 ");
+    Hearer second;
+    MessageDispatcher::AddListener("Result", &second, &Hearer::OnMoment);
     EXPECT_THROW(MessageDispatcher::SendMessage("Result"), std::runtime_error) << "without data";
+    EXPECT_EQ(second.heard, "moment ") << "though the one before failed";
+    MessageDispatcher::RemoveListener("Result", &second, &Hearer::OnMoment);
     MessageDispatcher::RemoveListener("Result", &hearer, &Hearer::OnMoment);
 
     hearer.heard.clear();

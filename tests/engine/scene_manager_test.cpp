@@ -5,6 +5,7 @@
 #include "engine/tasks/waits.h"
 #include "tests/engine/test_assets.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 namespace engine

@@ -139,6 +139,41 @@ TEST_F(SceneObjects, WhatIsMadeWhileItsObjectEndsEndsWithIt)
     EXPECT_EQ(Frame(), "");
 }
 
+TEST_F(SceneObjects, NothingSwitchesOnWhatIsEnding)
+{
+    auto& object = SceneObject::Create("o");
+    auto& diary = object.Add<Diary>();
+    diary.onDisable = [&] { diary.SetEnabled(true); };
+    auto& other = SceneObject::Create("other");
+    auto& alone = other.Add<Diary>();
+    alone.onDisable = [&] { alone.SetEnabled(true); };
+    Frame();
+    object.Destroy();
+    alone.Destroy();
+    Frame();
+    EXPECT_EQ(Frame(), "");
+}
+
+TEST_F(SceneObjects, WhatIsMovedOutOfAnEndingTreeLivesOnOrIsGone)
+{
+    auto& shelf = SceneObject::Create("shelf");
+    auto& object = SceneObject::Create("o");
+    auto& first = SceneObject::Create("first", &object);
+    auto& second = SceneObject::Create("second", &object);
+    second.Add<Diary>();
+    first.Add<Diary>().onDisable = [&]
+    {
+        first.SetParent(&shelf);
+        second.SetParent(&shelf);
+    };
+    Frame();
+    object.Destroy();
+    Frame();
+    EXPECT_EQ(scene.Find("shelf/first"), nullptr) << "it had ended already";
+    EXPECT_EQ(scene.Find("shelf/second"), &second);
+    EXPECT_EQ(Frame(), "second.update ");
+}
+
 TEST_F(SceneObjects, UpdatesMayMakeAndDestroy)
 {
     auto& a = SceneObject::Create("a");

@@ -1,3 +1,4 @@
+#include "engine/base/log.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/template.h"
@@ -201,6 +202,23 @@ TEST_F(Screens, PanelsLieWhereTheirPrioritySays)
     frame->HidePanel("Coins");
     frame->HidePanel("Coins");
     EXPECT_EQ(Written(), "hides Coins- ");
+}
+
+TEST_F(Screens, AllAreHiddenWhoeverFailsToHearOfIt)
+{
+    std::vector<ScreenController*> screens{&Register<Popup>("First"), &Register<Popup>("Second"),
+                                           &Register<Bar>("Bar")};
+    for (auto* screen : screens)
+    {
+        screen->InTransitionFinished.Add(this, [] { throw std::runtime_error("a faulty listener"); });
+        screen->OutTransitionFinished.Add(this, [] { throw std::runtime_error("a faulty listener"); });
+    }
+    frame->OpenWindow("First");
+    frame->OpenWindow("Second");
+    frame->ShowPanel("Bar");
+    frame->HideAll();
+    for (auto* screen : screens)
+        EXPECT_FALSE(screen->Object().IsActive()) << screen->ScreenId();
 }
 
 TEST_F(Screens, NothingStaysHalfOpen)

@@ -94,6 +94,17 @@ TEST_F(SharedTemplates, AFieldTakesWhatIsTypedWhileItHasTheFocus)
     FrameLoop::Step();
 }
 
+TEST_F(SharedTemplates, AFieldGoesOnWithTheTextThatAListenerWroteBack)
+{
+    auto& field = Instantiate("TextInput", canvas).Require<InputField>();
+    field.TextChanged.Add(&field, [&](std::string text) { field.SetTextSilently(text.substr(0, 2)); });
+    Tap(field.Object());
+    Type("Anna");
+    Type("a");
+    Strike(Key::Backspace);
+    EXPECT_EQ(field.Text(), "A");
+}
+
 TEST_F(SharedTemplates, AButtonThatCantBeUsedLooksLikeIt)
 {
     auto& button = Instantiate("PrimaryButton", canvas).Require<Button>();

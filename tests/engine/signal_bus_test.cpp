@@ -84,6 +84,19 @@ TEST_F(Signals, AreHeardInScenesOnTopAndByTheirInterfaces)
     EXPECT_EQ(warnings, 0);
 }
 
+TEST_F(Signals, AreHeardByAllWhateverOneListenerDoes)
+{
+    auto& signals = scene->Resolve<SignalBus>();
+    auto button = signals.Subscribe<ButtonSignal>([](const ButtonSignal&) { throw std::out_of_range("the first"); });
+    auto play = signals.Subscribe<IPlaySignal>([](const IPlaySignal&) { throw std::runtime_error("the second"); });
+    Window window;
+    signals.Subscribe(&window, &Window::OnPlay);
+    signals.Subscribe(&window, &Window::OnButton);
+    EXPECT_THROW(signals.Fire(ButtonSignal{{3}}), std::out_of_range);
+    EXPECT_THAT(heard, ElementsAre("button 3", "play 3"));
+    EXPECT_EQ(warnings, 0);
+}
+
 TEST_F(Signals, TellWhenNobodyListensOrNothingWasDeclared)
 {
     auto& signals = scene->Resolve<SignalBus>();

@@ -241,6 +241,39 @@ TEST_F(Tasks, AMemberCoroutineKeepsItsObject)
     EXPECT_EQ(log, "freed ");
 }
 
+TEST_F(Tasks, EndWithAnObjectWhoseConstructorFails)
+{
+    struct Broken
+    {
+        explicit Broken(std::string* log)
+            : log(log)
+        {
+            Forget(WorkAsync());
+            throw std::runtime_error("no");
+        }
+        Task<> WorkAsync()
+        {
+            Disposable hold([log = log] { *log += "released "; });
+            co_await NextFrame();
+            *log += "worked";
+        }
+        std::string* log;
+    };
+    EXPECT_THROW(Make<Broken>(&log), std::runtime_error);
+    EXPECT_EQ(log, "released ");
+    Step();
+    EXPECT_EQ(log, "released ");
+}
+
+TEST_F(Tasks, OneThatWasNeverStartedIsAnError)
+{
+    auto wait = [](Task<int> task) -> Task<int> { co_return co_await task; };
+    auto waiting = wait({});
+    EXPECT_TRUE(waiting.IsFaulted());
+    EXPECT_EQ(waiting.ErrorMessage(), "This task was never started");
+    EXPECT_THROW(Task<>().IsDone(), std::logic_error);
+}
+
 TEST_F(Tasks, RunKeepsTheLambdaAndWhatItCaptured)
 {
     Task<int> work;

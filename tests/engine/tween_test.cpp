@@ -331,6 +331,20 @@ TEST_F(TweenTest, WaitsSayHowTheyEndWhenCancelled)
     }
 }
 
+TEST_F(TweenTest, AWaitThatIsCancelledWithItsTweenIsCancelled)
+{
+    CancellationSource source;
+    auto tween = Move(object, {10, 0}, 1);
+    auto listener = source.Token().Register([tween] { tween.Kill(); });
+    CancellationSource linked{source.Token()};
+    auto task = tween.AsTask(source.Token());
+    auto linkedTask = tween.AsTask(linked.Token());
+    Frame(0.5f);
+    source.Cancel();
+    EXPECT_TRUE(task.IsCancelled());
+    EXPECT_TRUE(linkedTask.IsCancelled());
+}
+
 TEST_F(TweenTest, WhatEndsATweenResumesItsWaiters)
 {
     std::string log;

@@ -1,3 +1,4 @@
+#include "engine/base/log.h"
 #include "engine/drawing/screen.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
@@ -210,7 +211,7 @@ TEST_F(Widgets, AButtonIsClickedOnce)
 
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(log, "Using \"Canvas/Button\": no coins") << "and the next listener hears it";
+    EXPECT_EQ(log, "Canvas/Button: no coins") << "and the next listener hears it";
 
     Pointer::Press(OnScreen({0, 0}));
     Pointer::Release(OnScreen({0, 200}));
@@ -334,6 +335,39 @@ TEST_F(Widgets, ASliderShowsItsValueAndFollowsTheFinger)
     EXPECT_EQ(slider.Value(), 5);
     Pointer::Move(OnScreen({-250, 300}));
     EXPECT_EQ(slider.Value(), 0);
+}
+
+TEST_F(Widgets, AListIsPulledAtWhateverLiesInIt)
+{
+    auto list = [&](const char* name, SceneObject* parent, Vec2 size, Vec2 content, bool isWide)
+    {
+        auto& view = Add<ScrollView>(name, {}, size, parent);
+        auto& rows = Add<Image>("Rows", {}, content, &view.Object()).Object();
+        Author(view, {{"content", &rows}}, fmt::format(R"({{"horizontal": {}, "vertical": {}}})", isWide, !isWide));
+        return &rows;
+    };
+    auto* column = list("Column", canvas, {400, 600}, {400, 1200}, false);
+    auto* row = list("Row", column, {400, 300}, {1200, 300}, true);
+    auto& bar = Add<Slider>("Bar", {0, 0}, {200, 60}, row);
+    Author(bar, {{"fill", &Add<Image>("Fill", {}, {10, 10}, &bar.Object()).Object()}});
+    Frames(2);
+    auto pull = [&](Vec2 by)
+    {
+        Vec2 first = column->LocalPosition(), second = row->LocalPosition();
+        Vec2 middle = canvas->ToLocal(bar.Object().ToWorld({}));
+        Pointer::Press(OnScreen(middle));
+        Pointer::Move(OnScreen(middle + by));
+        Pointer::Release(OnScreen(middle + by));
+        return std::pair(column->LocalPosition() - first, row->LocalPosition() - second);
+    };
+    auto [up, across] = pull({30, 100});
+    EXPECT_GT(up.y, 50);
+    EXPECT_EQ(across, Vec2());
+    Frames(200);
+    std::tie(up, across) = pull({-100, 30});
+    EXPECT_EQ(up, Vec2());
+    EXPECT_LT(across.x, -50);
+    EXPECT_EQ(bar.Value(), 0);
 }
 
 TEST_F(Widgets, AListScrollsUnderTheFinger)

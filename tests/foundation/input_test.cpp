@@ -2,6 +2,7 @@
 #include "foundation/input/game_input.h"
 #include "foundation/input/input_installer.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 namespace velmora

@@ -2,6 +2,7 @@
 #include "engine/scene/scene.h"
 #include "grid/views/bubble_view.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 using namespace velmora;
@@ -46,8 +47,9 @@ TEST_F(BubbleViews, AFailingListenerLeavesNoBubbleBehind)
 {
     auto& view = Make();
     Ref<SceneObject> object(view.Object());
+    view.Popping.Add(this, [](IBubbleView&) { throw std::runtime_error("effect"); });
     view.Popped.Add(this, [](IBubbleView&, bool) { throw std::runtime_error("score"); });
-    EXPECT_THROW(view.Pop(true, false), std::runtime_error);
+    view.Pop(true, false);
     ObjectLoop::DestroyPending();
     EXPECT_FALSE(object);
 }

@@ -4,6 +4,7 @@
 #include "grid/views/bubble_view.h"
 #include "round/sounds/bubble_pop_sound_events_proxy.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 namespace velmora

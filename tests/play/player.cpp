@@ -5,6 +5,7 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
+#include "engine/widgets/pointer.h"
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_grid_utils.h"
 #include "grid/grid_item_type_to_colors.h"
@@ -179,20 +180,34 @@ int Player::CountGroup(Vec2Int cell, GridItemType type)
 
 Button* Player::FindButton(std::string_view text)
 {
+    Button* found = nullptr;
     for (auto* scene : Scene::All())
         for (auto* root : scene->Roots())
             for (auto* button : root->GetAllInChildren<Button>())
-                if (auto* label = button->Object().GetInChildren<Label>(); label && label->Text() == text)
-                    return button;
-    return nullptr;
+            {
+                auto* label = button->Object().GetInChildren<Label>();
+                if ((label ? label->Text() : button->Object().Name()) == text)
+                    found = button;
+            }
+    return found;
 }
 
 void Player::Press(std::string_view text)
 {
     WaitFor([&] { return Sees(text); });
     Wait(0.5); // it is still arriving
-    auto& object = FindButton(text)->Object();
-    Input::Press(Canvas::Of(object)->GetCamera()->WorldToScreen(object.ToWorld(object.LocalRect().Center())));
+    auto* button = FindButton(text);
+    if (!button)
+        throw std::runtime_error(fmt::format("The button \"{}\" went away before it could be pressed", text));
+    auto& object = button->Object();
+    Vec2 place = Canvas::Of(object)->GetCamera()->WorldToScreen(object.ToWorld(object.LocalRect().Center()));
+    auto hits = Pointer::Hits(place);
+    if (!button->IsUsable() || hits.empty() || !hits.front().object->IsChildOf(object))
+    {
+        KeepPicture("stuck");
+        throw std::runtime_error(fmt::format("The button \"{}\" can't be pressed; see build/stuck.png", text));
+    }
+    Input::Press(place);
     FrameLoop::Step();
     Release();
     FrameLoop::Step();

@@ -5,6 +5,8 @@
 #include "shooting/aim/aim_line_debug_util.h"
 #include "tests/shooting/shooting_range.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

@@ -24,6 +24,8 @@ void Remember(std::vector<std::string>& log, const char* message)
 IBubbleView& RangeBubbles::Create(GridItemType type, std::optional<GridItemId> id)
 {
     static const Template<BubbleView> RangeBubble("RangeBubble");
+    if (Broken.Contains(type))
+        throw std::runtime_error("no such bubble");
     auto& view =
         RangeBubble.CreateWith(Arguments(BubbleSettings{.Type = type}, id ? *id : GridItemIdFactory::Generate()));
     view.Object().SetLocalScale(sizes.BubbleSize());
@@ -50,7 +52,8 @@ void ShootingRangeInstaller::InstallBindings(Container& container)
     container.Bind<IBubblePopController>();
     container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
     container.Bind<UserModel>().As<IUserModel>();
-    container.Bind<RangeBubbles>().As<IBubbleCreator>();
+    container.Bind<RangeBubbles>().As<IBubbleCreator>().AsSelf();
+    container.Bind<RangeBehaviour>().As<IShootBehaviour>().AsSelf();
     container.Bind<ListedGenerator>().As<IGridItemGenerator>().AsSelf();
     container.Bind<RangeLevel>().As<IBubbleLevelController, IInitializable>().AsSelf();
     container.Bind<RangeFeatures>().As<IFeaturesModel>();

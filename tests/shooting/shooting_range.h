@@ -30,6 +30,19 @@ struct RangeBubbles : IBubbleCreator
     }
     IBubbleView& Create(GridItemType type, std::optional<GridItemId> id) override;
     IDynamicBubbleGameSettings& sizes;
+    GridItemTypeSet Broken; // can't be made
+};
+
+// How a type of the test's choice is shot, in place of the usual way.
+struct RangeBehaviour : IShootBehaviour
+{
+    bool IsBehaviourFor(GridItemType type) const override { return Shoot && type == Type; }
+    Task<> ShootAsync(Ref<IBubbleView> bubble, Vec2, std::optional<Vec2>, AimingMode, CancellationToken token) override
+    {
+        return Shoot(bubble, token);
+    }
+    GridItemType Type{};
+    std::function<Task<>(Ref<IBubbleView> bubble, CancellationToken token)> Shoot;
 };
 
 // Shots have no effects here: each is judged as soon as it hangs, and the level stays open.

@@ -119,23 +119,67 @@ TEST_F(Shot, WhoseBubbleVanishesDoesNotStopTheLevel)
     ExpectPlayGoesOn();
 }
 
-TEST_F(Shot, WhoseListenersFailDoesNotStopTheLevel)
+TEST_F(Shot, ArrivesWhoeverFailsToHearOfIt)
 {
-    auto fail = [](GridItemType) { throw std::runtime_error("a faulty listener"); };
+    auto fail = [](auto&&...) { throw std::runtime_error("a faulty listener"); };
     Hang({"BBBBBBGBBB"});
     Start({Red, Green});
     auto& shooter = Get<IBubbleShooterController>();
-    for (auto* event : {&shooter.BubbleTaking, &shooter.BubbleFiring})
+    shooter.ShootTriggered.Add(&fail, fail);
+    shooter.BubbleTaking.Add(&fail, fail);
+    shooter.BubbleFiring.Add(&fail, fail);
+    shooter.BubbleCreated.Add(&fail, fail);
+    for (auto* message :
+         {BubbleEvents::SnappedBubble, BubbleEvents::ChangingShooterBubble, BubbleEvents::ChangedShooterBubble,
+          BubbleEvents::InteractionLocked, BubbleEvents::InteractionUnlocked})
+        MessageDispatcher::AddListener(message, &fail, fail);
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB", "....R...."));
+    ExpectPlayGoesOn();
+    EXPECT_FALSE(Get<BubbleShooterModel>().IsBubblesSwitching());
+    EXPECT_EQ(shooter.View().Object().GetAllInChildren<BubbleView>(true).size(), 2u);
+}
+
+TEST_F(Shot, ThatNeverFindsItsCellDoesNotStopTheLevel)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Red, Red});
+    auto& behaviour = Get<RangeBehaviour>();
+    behaviour.Type = Red;
+    for (auto& shoot :
+         std::vector<decltype(behaviour.Shoot)>{
+             [](auto, CancellationToken token) { return WaitUntil([] { return false; }, token); },
+             [](auto, CancellationToken) { return CompletionSource<>().Task(); },
+             [](auto, CancellationToken) { return DoneTask(); },
+             [](auto, CancellationToken) -> Task<> { throw std::runtime_error("a faulty behaviour"); }})
     {
-        event->Add(&fail, fail);
+        behaviour.Shoot = shoot;
         Shoot(Cell(4, 1));
-        FrameLoop::Play(1);
-        event->Remove(&fail);
-        EXPECT_THAT(Grid(), ElementsAre("BBBBBBGBBB"));
+        FrameLoop::Play(13);
         ExpectPlayGoesOn();
-        EXPECT_EQ(shooter.View().Object().GetAllInChildren<BubbleView>(true).size(), 2u);
         Get<RangeLevel>().Judged = 0;
     }
+}
+
+TEST_F(Shot, IsOverWhenItsBubbleHangsHoweverLongItsEffectsPlay)
+{
+    Hang({"BBBBBBGBBB"});
+    Start({Red, Green});
+    auto& behaviour = Get<RangeBehaviour>();
+    behaviour.Type = Red;
+    behaviour.Shoot = [&](Ref<IBubbleView> bubble, CancellationToken token)
+    {
+        Get<BubbleViewsRepository>().Add(*bubble, {4, 1});
+        MessageDispatcher::SendMessage(BubbleEvents::SnappedBubble);
+        return Delay(20, token);
+    };
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(19);
+    EXPECT_THAT(log, ElementsAre("SnappedBubble"));
+    FrameLoop::Play(2);
+    EXPECT_THAT(log, ElementsAre("SnappedBubble", "FiredBubble"));
+    ExpectPlayGoesOn();
 }
 
 TEST_F(Shot, ATapSwapsTheBubbles)
@@ -193,6 +237,30 @@ struct Provider : IShooterAdditionalBubbleProvider
     void OnShooterAdditionalBubbleFiring() override { log += "firing "; }
     std::string log;
 };
+
+TEST_F(Shot, ABubbleThatCannotBeMadeDoesNotBlockTheShooter)
+{
+    Hang({"BBBBRRGBBB"});
+    Get<RangeBubbles>().Broken = {Yellow, LineBlastBooster};
+    Start({Yellow, Red, Green, Blue});
+    EXPECT_THAT(Queue(), ElementsAre(Green, Red));
+
+    Provider provider;
+    auto& shooter = Get<IBubbleShooterController>();
+    auto adding = shooter.AddBubbleAsync(NewGridItem(LineBlastBooster), provider);
+    FrameLoop::Play(0.5);
+    EXPECT_TRUE(adding.IsFaulted()) << "whoever paid for it hears of it";
+    EXPECT_THAT(Queue(), ElementsAre(Green, Red));
+
+    shooter.View().Get(Get<GridItemTypeQueue>().First()->Id).Object().Destroy();
+    FrameLoop::Step();
+    Forget(shooter.AdjustBubblesAsync());
+    Shoot(Cell(4, 1));
+    FrameLoop::Play(1);
+    EXPECT_THAT(Grid(), ElementsAre("BBBBRRGBBB", "....G...."));
+    EXPECT_THAT(Queue(), ElementsAre(Red, Blue));
+    ExpectPlayGoesOn();
+}
 
 TEST_F(Shot, AnAdditionalBubbleGoesFirstAndCostsNothing)
 {

@@ -88,11 +88,26 @@ TEST_F(Loading, HoweverARunEndsTheNextOneCanBegin)
     source.Cancel();
     controller.Enqueue(1, b, LoadingStepNames::Default);
     EXPECT_FALSE(controller.StartLoadingAsync(source.Token(), "Cancelled").Result());
-    controller.LoadingStarting.Add(this, [](IDeferredInvocation&, const std::string&)
-                                   { throw std::runtime_error("no view"); });
-    EXPECT_FALSE(Start().Result());
     EXPECT_FALSE(controller.IsLoading());
     EXPECT_FALSE(b->started);
+}
+
+TEST_F(Loading, GoesOnToItsEndWhoeverFailsToHearOfIt)
+{
+    auto fail = [](auto&&...) { throw std::runtime_error("no view"); };
+    char faulty;
+    controller.LoadingStarting.Add(&faulty, fail);
+    controller.LoadingProgressUpdated.Add(&faulty, fail);
+    controller.LoadingFinishing.Add(&faulty, fail);
+    controller.LoadingFinished.Add(&faulty, fail);
+    controller.LoadingFinishing.Add(this, [this](IDeferredInvocation&, bool) { log += "finishing "; });
+    auto run = Start();
+    a->result.SetResult(true);
+    b->result.SetResult(true);
+    FrameLoop::Step();
+    FrameLoop::Step();
+    EXPECT_TRUE(run.Result());
+    EXPECT_EQ(log, "finishing finished ");
 }
 
 TEST_F(Loading, ItsStartAndItsEndCanBeHeld)

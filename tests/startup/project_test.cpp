@@ -1,5 +1,6 @@
 #include "config/common/common_remote_config.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "engine/base/log.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/features/features_model.h"

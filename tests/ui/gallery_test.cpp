@@ -1,5 +1,7 @@
+#include "animation/tweens/appear_effect.h"
 #include "economy/rewards/reward_row.h"
 #include "engine/scene/settings.h"
+#include "engine/widgets/scroll_view.h"
 #include "tests/ui/stage.h"
 #include "ui/parts/event_icon.h"
 #include "ui/windows/base_window.h"
@@ -49,6 +51,28 @@ TEST_F(WidgetGallery, ShowsThePartsOfWindows)
     EXPECT_EQ(Problems(), "");
 }
 
+// Short and long, narrow and wide, with one button and with two.
+TEST_F(WidgetGallery, PopupsAreAsHighAsWhatTheyHold)
+{
+    auto& page = Page("PopupsPage");
+    for (auto* effect : page.GetAllInChildren<AppearEffect>())
+        if (effect->To() == 1)
+            effect->Complete();
+    auto& list = *page.Find("List/Popup/Frame/List");
+    for (int i = 0; i < 12; i++)
+        Instantiate("PlayerRow", list.Find("Rows"));
+    FrameLoop::Play(0.1);
+    list.Require<ScrollView>().SetScrolledPart({0, 0.3f});
+    FrameLoop::Play(0.1);
+    KeepPicture("popups");
+    EXPECT_EQ(Problems(), "");
+    auto& frame = *page.Find("Two/MessagePopup/Frame");
+    EXPECT_GT(frame.Size().y, 700);
+    frame.Find("Picture")->SetActive(false);
+    FrameLoop::Play(0.1);
+    EXPECT_LT(frame.Size().y, 500);
+}
+
 // Each window as its file says it looks, before its presenter fills it: build/windows/NAME.png.
 TEST_F(WidgetGallery, ShowsEveryWindow)
 {
@@ -60,13 +84,19 @@ TEST_F(WidgetGallery, ShowsEveryWindow)
             continue;
         auto name = file.path().stem().string();
         SCOPED_TRACE(name);
-        auto& window = Page(name.c_str());
-        KeepPicture("windows/" + name);
-        EXPECT_EQ(Problems(), "");
+        auto& window = Instantiate(name, &frame->Object());
         auto* view = window.Get<BaseWindow>();
         ASSERT_TRUE(view) << "has no window's component at its root";
+        frame->RegisterScreen(name, *view);
+        frame->OpenWindow(name);
+        FrameLoop::Play(1);
+        KeepPicture("windows/" + name);
+        EXPECT_EQ(Problems(), "");
         if (auto* close = window.Find("Frame/Close"); close && close->IsActive())
             EXPECT_EQ(view->CloseButton(), close->Get<Button>()) << "its X does nothing";
+        for (auto* button : window.GetAllInChildren<Button>())
+            if (button->Object().Name() == "Ok")
+                EXPECT_EQ(view->OkButton(), button) << "its \"Ok\" does nothing: name it as the okButton";
         window.Destroy();
         FrameLoop::Play(0.1);
     }

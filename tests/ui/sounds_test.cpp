@@ -7,7 +7,7 @@ namespace velmora
 {
 namespace
 {
-class LivesPresenter : public BaseWindowPresenter<>, public ICommonWindowPresenter
+class LivesPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit LivesPresenter(UIFrame& frame)
@@ -28,7 +28,7 @@ TEST_F(CommonSounds, WindowsAreHeardAsTheyComeAndWhenTheyAreTouched)
         [&](const SoundTriggeredSignal& signal)
         { diary += signal.SoundPayload.ChannelName + " " + signal.SoundPayload.SoundName + ", "; });
     auto lives = Make<LivesPresenter>(*frame);
-    auto sounds = Make<CommonUISoundController>(signals, All<ICommonWindowPresenter>{lives.get()});
+    auto sounds = Make<CommonUISoundController>(signals, All<IUIFrameWindowPresenter>{lives.get()});
     sounds->Initialize();
     auto touchOk = [&]
     {

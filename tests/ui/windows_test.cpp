@@ -156,6 +156,23 @@ TEST_F(Windows, ThatCannotBeShownLeaveNothingBehind)
     }
 }
 
+TEST_F(Windows, ComeAndGoWhoeverFailsToHearOfIt)
+{
+    auto presenter = Make<TestPresenter>(*frame, "ComingSoonLevelsPopup");
+    for (auto* event : {&presenter->WindowInstantiating, &presenter->WindowInstantiated, &presenter->WindowOpening,
+                        &presenter->WindowOpened, &presenter->WindowClosing, &presenter->WindowClosed})
+        event->Add(this, [] { throw std::runtime_error("a faulty listener"); });
+    for (int i = 0; i < 2; i++)
+    {
+        Open(*presenter);
+        ASSERT_TRUE(presenter->IsWindowOpen());
+        Touch(presenter->View()->CloseButton()->Object());
+        FrameLoop::Play(1);
+        EXPECT_FALSE(presenter->IsWindowOpenOrOpening() || frame->IsScreenRegistered("ComingSoonLevelsPopup"));
+    }
+    EXPECT_THAT(Problems(), HasSubstr("ComingSoonLevelsPopup: a faulty listener"));
+}
+
 TEST_F(Windows, ASecondOpeningIsRefusedAndACancelledOneCanBeRepeated)
 {
     auto presenter = Present("PlainWindow");

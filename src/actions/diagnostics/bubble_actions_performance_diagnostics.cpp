@@ -1,5 +1,6 @@
 #include "actions/diagnostics/bubble_actions_performance_diagnostics.h"
 
+#include "engine/base/log.h"
 #include "engine/base/type_name.h"
 
 #include <algorithm>

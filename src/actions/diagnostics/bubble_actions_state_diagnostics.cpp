@@ -1,5 +1,7 @@
 #include "actions/diagnostics/bubble_actions_state_diagnostics.h"
 
+#include "engine/base/log.h"
+
 #include <fmt/ranges.h>
 
 #include <algorithm>

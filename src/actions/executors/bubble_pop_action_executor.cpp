@@ -4,6 +4,8 @@
 #include "engine/base/type_name.h"
 #include "engine/tasks/waits.h"
 
+#include <fmt/format.h>
+
 #include <stdexcept>
 
 namespace velmora

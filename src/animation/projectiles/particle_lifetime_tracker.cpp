@@ -29,7 +29,7 @@ void ParticleLifetimeTracker::LateUpdate()
         _nextNumber = particle.number + 1;
         Forget(WaitLifetime(particle));
         if (!_callEventsOnce || !std::exchange(_birthInvoked, true))
-            ParticleBorn.Raise(particle);
+            Tell("A particle appears", ParticleBorn, particle);
     }
 }
 

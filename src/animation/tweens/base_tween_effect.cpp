@@ -38,7 +38,7 @@ Task<> BaseTweenEffect::PlayAsync(CancellationToken cancellationToken)
     Disposable idle([this] { SetIsPlaying(false); });
     CancellationSource source{CancellationTokenOnDestroy(), cancellationToken};
     co_await tween.AsTask(source.Token(), OnCancel::Complete);
-    Finished.Raise();
+    Tell(Object().Path(), Finished);
 }
 
 void BaseTweenEffect::SetTweenerEasing(const Tween& tween) const

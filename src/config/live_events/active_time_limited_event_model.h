@@ -43,7 +43,7 @@ public:
             _configuration = _configService.GetConfig(*id);
         else
             _configuration.reset();
-        (id ? this->Activated : this->Deactivated).Raise();
+        Tell("The active event changes", id ? this->Activated : this->Deactivated);
     }
     bool IsActiveEventFinished() const override { return _isActiveEventFinished; }
     void SetIsActiveEventFinished(bool finished) override

@@ -2,6 +2,7 @@
 
 #include "config/live_events/time_limited_event_config_service.h"
 #include "config/remote/base_remote_config_initializer.h"
+#include "engine/base/log.h"
 
 namespace velmora
 {

@@ -43,7 +43,7 @@ public:
     }
     void FinishEvent()
     {
-        RaceEventFinishing();
+        Tell("An event ends", RaceEventFinishing);
         ResetData();
         EventFinished();
     }

@@ -1,6 +1,7 @@
 #include "config/remote/configs_cache_service.h"
 
 #include "config/remote/embedded_fallback_configs_provider.h"
+#include "engine/base/log.h"
 #include "engine/outside/files.h"
 #include "engine/outside/zip.h"
 #include "engine/tasks/worker.h"

@@ -100,6 +100,6 @@ Task<> RewardRow::HideAsync(Ref<TasksProgressionRewardItemViewPlaceholder> slot,
     }
     if (item)
         item->Destroy();
-    RewardCollected.Raise(goodsType);
+    Tell("A reward is collected", RewardCollected, goodsType);
 }
 }

@@ -1,5 +1,7 @@
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace velmora

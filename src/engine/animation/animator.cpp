@@ -69,7 +69,7 @@ Task<> Animator::PlayAsync(const std::string& state, CancellationToken token)
 void Animator::Enter(const std::string& state, float normalizedTime, float mix)
 {
     if (!_state.empty())
-        StateLeft(_state);
+        Tell(Object().Path(), StateLeft, _state);
     const State& settings = *_states.Find(state);
     auto playback = std::make_shared<ClipPlayback>(*this, _pose, settings.clip, settings.clip->loops, EventFired);
     playback->SetSpeed(settings.speed);
@@ -80,7 +80,7 @@ void Animator::Enter(const std::string& state, float normalizedTime, float mix)
     playback->SetTime(normalizedTime * playback->Seconds());
     auto last = std::exchange(_playback, playback);
     _state = state;
-    StateEntered(state);
+    Tell(Object().Path(), StateEntered, state);
     if (last)
         last->End();
 }

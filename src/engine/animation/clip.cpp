@@ -2,6 +2,8 @@
 
 #include "engine/base/assets.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cctype>
 #include <map>

@@ -2,6 +2,8 @@
 
 #include "engine/scene/scene_object.h"
 
+#include <fmt/format.h>
+
 namespace engine
 {
 namespace

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/base/log.h"
-
 #include <functional>
 #include <utility>
 
@@ -44,18 +42,7 @@ public:
     explicit operator bool() const { return static_cast<bool>(_action); }
 
 private:
-    // Leaving a scope has no way to report what the action threw.
-    void DisposeQuietly() noexcept
-    {
-        try
-        {
-            Dispose();
-        }
-        catch (...)
-        {
-            LogError("Giving back: {}", Describe(std::current_exception()));
-        }
-    }
+    void DisposeQuietly() noexcept;
 
     std::move_only_function<void()> _action;
 };

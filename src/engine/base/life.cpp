@@ -79,7 +79,16 @@ std::shared_ptr<void> MakeWith(std::size_t size, std::size_t alignment, std::wea
     auto memory = std::make_shared<Memory>(size, alignment, destroy);
     memory->life->object = memory;
     memory->life->home = std::move(home);
-    memory->object = construct(memory->bytes);
+    try
+    {
+        memory->object = construct(memory->bytes);
+    }
+    catch (...)
+    {
+        memory->life->alive = false;
+        EndWorkIn(memory.get());
+        throw;
+    }
     return std::shared_ptr<void>(memory, memory->object);
 }
 }

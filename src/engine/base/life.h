@@ -48,6 +48,9 @@ void EndLife(const void* address);
 template <class T, class... Args>
 std::shared_ptr<T> Make(Args&&... args);
 
+// What a constructor started goes on by itself when the constructor then fails. Whoever runs such work ends it here.
+inline void (*EndWorkIn)(const void* memory) = [](const void*) {};
+
 // As Make, for a maker that constructs in place: construct(memory) returns the object.
 std::shared_ptr<void> MakeWith(std::size_t size, std::size_t alignment, std::weak_ptr<Home> home,
                                const std::function<void*(void* memory)>& construct, void (*destroy)(void* object));

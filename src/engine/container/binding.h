@@ -84,6 +84,7 @@ struct BindingRecord
     Container* privateContainer = nullptr;
 
     bool IsFor(const Type* receiver) const;
+    bool IsUnbound() const;
     bool TakesPart() const;
 };
 

@@ -133,6 +133,12 @@ bool BindingRecord::IsFor(const Type* receiver) const
     return receivers.empty() || std::ranges::count(receivers, receiver);
 }
 
+// It stays where it is: somebody may be walking through the bindings.
+bool BindingRecord::IsUnbound() const
+{
+    return contracts.empty() && !decorated.type;
+}
+
 bool BindingRecord::TakesPart() const
 {
     return !isTransient && (installPrivate || made->initializable || made->tickable || made->disposable);
@@ -177,7 +183,7 @@ std::shared_ptr<Container> Container::Create(std::string name, std::shared_ptr<C
     container->_self = container;
     if (parent)
         for (auto& record : parent->_records)
-            if (record->isCopied)
+            if (record->isCopied && !record->IsUnbound())
             {
                 auto copy = std::make_unique<Record>(*record);
                 copy->object = nullptr;
@@ -228,8 +234,6 @@ void Container::Unbind(const detail::Type& type)
         std::erase_if(entry.record->contracts, [&](auto& contract) { return contract.type == &type; });
     _entries.erase(&type);
     _decorators.erase(&type);
-    std::erase_if(_records,
-                  [](auto& record) { return record->contracts.empty() && !record->decorated.type && !record->object; });
 }
 
 bool Container::Has(const detail::Type& type, const std::string& id) const
@@ -381,7 +385,7 @@ void Container::Run()
     for (std::size_t i = 0; i < _records.size(); i++) // making one may bind more
     {
         auto& record = *_records[i];
-        if (!record.isMoved && !record.object && (record.isEager || record.TakesPart()))
+        if (!record.isMoved && !record.IsUnbound() && !record.object && (record.isEager || record.TakesPart()))
             LogErrors("Making", record.made->type->name, [&] { MakeObject(record); });
     }
     _isRunning = true;

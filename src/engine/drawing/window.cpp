@@ -1,5 +1,6 @@
 #include "engine/drawing/window.h"
 
+#include "engine/drawing/picture.h"
 #include "engine/drawing/screen.h"
 #include "engine/outside/machine.h"
 #include "engine/text/numbers.h"
@@ -95,6 +96,12 @@ Window::~Window()
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::SetIcon(const Sprite& icon)
+{
+    constexpr float pixels = 128;
+    SDL_SetWindowIcon(_window, icon._picture->Draw(pixels / icon.Size().x).get());
 }
 
 Vec2 Window::Pixels() const

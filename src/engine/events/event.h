@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/base/life.h"
+#include "engine/events/tell.h"
 
 #include <algorithm>
 #include <cstring>
-#include <exception>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -12,8 +12,8 @@
 namespace engine
 {
 // Something others can hear of. Listeners run in the order in which they were added, over a copy of the list,
-// so they may add and remove while it is raised. An error stops the rest and reaches the raiser. A listener
-// that was destroyed is forgotten.
+// so they may add and remove while it is raised. Every one hears it; then the first error reaches the raiser, and
+// Tell() is for raisers who have more to do. A listener that was destroyed is forgotten.
 template <class... Args>
 class Event
 {
@@ -76,38 +76,23 @@ public:
 
     void Raise(Args... args) const
     {
+        ForgetDead();
         if (_listeners.empty())
             return;
         auto listeners = _listeners;
+        detail::FirstError error;
         for (auto& listener : listeners)
             if (listener.IsThere())
-                listener.callback(args...);
+                error.Catch([&] { listener.callback(args...); });
+        error.Throw();
     }
     void operator()(Args... args) const { Raise(args...); }
-
-    // For clicks and other input, where one faulty listener mustn't keep the others from hearing: an error goes to
-    // onError(std::exception_ptr) instead of the raiser.
-    template <class OnError>
-    void RaiseToAll(OnError onError, Args... args) const
-    {
-        auto listeners = _listeners;
-        for (auto& listener : listeners)
-            try
-            {
-                if (listener.IsThere())
-                    listener.callback(args...);
-            }
-            catch (...)
-            {
-                onError(std::current_exception());
-            }
-    }
 
     void Clear() { _listeners.clear(); }
     bool HasListeners() const { return std::ranges::any_of(_listeners, &Listener::IsThere); }
 
 private:
-    void ForgetDead()
+    void ForgetDead() const
     {
         std::erase_if(_listeners, [](auto& listener) { return !listener.IsThere(); });
     }
@@ -136,6 +121,6 @@ private:
         std::shared_ptr<Life> life;
     };
 
-    std::vector<Listener> _listeners;
+    mutable std::vector<Listener> _listeners; // raising it drops those that have ended
 };
 }

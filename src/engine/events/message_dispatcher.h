@@ -39,7 +39,7 @@ private:
 };
 
 // The game's moments by name, for whoever wants to hear them, wherever it lives. Listeners run inside the call that
-// sends, in the order in which they were added:
+// sends, in the order in which they were added. Every one hears; then the first error reaches the sender.
 //
 //     MessageDispatcher::AddListener("LevelFinished", this, &LivesController::OnLevelFinished);
 //     MessageDispatcher::SendMessageData("LevelFinished", LevelFinishedMessagePayload{true});

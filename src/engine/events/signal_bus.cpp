@@ -27,10 +27,13 @@ const std::shared_ptr<detail::DeclaredSignal>& SignalBus::Find(const detail::Typ
 void SignalBus::Fire(const detail::Type& type, const void* signal)
 {
     auto declared = Find(type);
-    bool heard = declared->Raise(signal);
+    bool heard = false;
+    detail::FirstError error;
+    error.Catch([&] { declared->Raise(signal, heard); });
     for (auto& [interface, cast] : declared->interfaces)
-        heard |= Find(*interface)->Raise(cast(signal));
+        error.Catch([&] { Find(*interface)->Raise(cast(signal), heard); });
     if (!heard && !declared->mayBeUnheard)
         LogWarning("Nobody listens to {}", type.name);
+    error.Throw();
 }
 }

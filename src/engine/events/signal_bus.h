@@ -17,8 +17,7 @@ namespace detail
 struct DeclaredSignal
 {
     virtual ~DeclaredSignal() = default;
-    // Whether anybody heard it.
-    virtual bool Raise(const void* signal) = 0;
+    virtual void Raise(const void* signal, bool& isHeard) = 0;
 
     bool mayBeUnheard = false;
     std::vector<std::pair<const Type*, const void* (*)(const void* signal)>> interfaces;
@@ -27,11 +26,10 @@ struct DeclaredSignal
 template <class Signal>
 struct SignalEvent : DeclaredSignal
 {
-    bool Raise(const void* signal) override
+    void Raise(const void* signal, bool& isHeard) override
     {
-        bool heard = event.HasListeners();
+        isHeard |= event.HasListeners();
         event.Raise(*static_cast<const Signal*>(signal));
-        return heard;
     }
     Event<const Signal&> event;
 };
@@ -72,7 +70,8 @@ private:
 //     signals.Subscribe(this, &LevelWindow::OnLevelSuccess);      // void OnLevelSuccess(const LevelSuccessSignal&)
 //     signals.Fire(LevelSuccessSignal{});
 //
-// Listeners run inside the call, in the order in which they subscribed.
+// Listeners run inside the call, in the order in which they subscribed. Every one hears; then the first error reaches
+// whoever fired.
 class SignalBus : public IDisposable
 {
 public:

@@ -61,11 +61,6 @@ void RunFixedUpdates()
         ObjectLoop::RunFixedUpdates();
     Time::Delta = delta;
 }
-
-void Tell(const Event<>& event)
-{
-    event.RaiseToAll([](std::exception_ptr error) { LogError("In the frame: {}", Describe(error)); });
-}
 }
 
 void FrameLoop::Step(double seconds)
@@ -83,13 +78,13 @@ void FrameLoop::Step(double seconds)
     Tweens::Update();
 
     ObjectLoop::RunLateUpdates();
-    Tell(Drawing);
-    Tell(Drawn);
+    Tell("Drawing", Drawing);
+    Tell("Drawing over the picture", Drawn);
 
     Waits::RunEndOfFrame();
     ObjectLoop::DestroyPending();
     SceneManager::ChangeScene();
-    Tell(Ended);
+    Tell("Ending the frame", Ended);
 }
 
 void FrameLoop::Play(double seconds)

@@ -50,7 +50,7 @@ void Body::Fly(Vec2 way)
         EnterTriggers(from, moved);
         if (!hit)
             return;
-        Collided(*hit.collider);
+        Tell(Object().Path(), Collided, *hit.collider);
         if (!_velocity)
             return;
         _velocity = Reflected(*_velocity, hit.normal);
@@ -64,6 +64,6 @@ void Body::EnterTriggers(Vec2 from, Vec2 way)
     for (auto* collider : std::vector(Collider::All()))
         if (collider->IsTrigger() && Distance(collider->ClosestTo(from), from) > radius &&
             collider->DistanceTo(from, radius, way.Normalized()) <= way.Length())
-            TriggerEntered(*collider);
+            Tell(Object().Path(), TriggerEntered, *collider);
 }
 }

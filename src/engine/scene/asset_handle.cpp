@@ -3,6 +3,8 @@
 #include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
 
+#include <fmt/format.h>
+
 #include <optional>
 
 namespace engine

@@ -1,5 +1,7 @@
 #include "engine/scene/blueprint.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 #include <cctype>

@@ -69,6 +69,7 @@ private:
     bool _awake = false;
     bool _working = false;
     bool _started = false;
+    bool _ending = false;
     std::size_t _place = 0; // in the loop's list while it works
 };
 }

@@ -2,6 +2,8 @@
 
 #include "engine/scene/scene.h"
 
+#include <fmt/format.h>
+
 namespace engine
 {
 ObjectBuilder::ObjectBuilder(Scene& scene, Outside outside)

@@ -1,11 +1,14 @@
 #include "engine/scene/scene_manager.h"
 
 #include "engine/base/assets.h"
+#include "engine/base/errors.h"
 #include "engine/container/container.h"
 #include "engine/scene/object_builder.h"
 #include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/tasks/waits.h"
+
+#include <fmt/format.h>
 
 #include <deque>
 #include <optional>

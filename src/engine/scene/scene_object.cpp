@@ -87,6 +87,8 @@ void SceneObject::Refresh()
 
 void SceneObject::RefreshComponent(Component& component)
 {
+    if (component._ending && !component._working)
+        return; // whatever its last listeners switch on
     if (_activeInTree && !std::exchange(component._awake, true))
         Guard(component, &Component::Awake);
     bool shouldWork = _activeInTree && component._enabled && component._life->alive;
@@ -111,25 +113,32 @@ void SceneObject::Guard(Component& component, void (Component::*step)())
     }
 }
 
+// From above downwards. What is moved away before its turn comes lives on.
+void SceneObject::EndComponents(std::vector<std::shared_ptr<SceneObject>>& ended)
+{
+    ended.push_back(Self());
+    for (auto components = _components; auto& component : components)
+        EndComponent(*component);
+    for (auto children = _children; auto& child : children)
+        if (child->_parent == this)
+            child->EndComponents(ended);
+}
+
 // All is still in place while the components hear that they end; only then everything counts as absent.
 void SceneObject::TakeApart()
 {
-    std::vector<std::shared_ptr<SceneObject>> all{Self()};
-    for (std::size_t i = 0; i < all.size(); i++)
-    {
-        auto children = all[i]->_children;
-        all.insert(all.begin() + i + 1, children.begin(), children.end());
-    }
-    for (auto& object : all)
-        for (auto components = object->_components; auto& component : components)
-            object->EndComponent(*component);
+    std::vector<std::shared_ptr<SceneObject>> all;
+    EndComponents(all);
     for (auto& object : all)
     {
         object->_destroying = true;
         object->_active = object->_activeInTree = false;
         object->_life->alive = false;
     }
-    Detach();
+    // Nothing of it stays where the living would find it, also when it was moved there too late.
+    for (auto& object : all)
+        if (object.get() == this || !object->_parent || object->_parent->_life->alive)
+            object->Detach();
     for (auto& object : all)
         object->_source.Cancel();
     // What was made here while all this ended goes, too.
@@ -154,6 +163,7 @@ void SceneObject::TakeApart()
 
 void SceneObject::EndComponent(Component& component)
 {
+    component._ending = true;
     component._enabled = false;
     RefreshComponent(component);
     if (component._awake && component._life->alive)

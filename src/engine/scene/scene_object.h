@@ -189,6 +189,7 @@ private:
     void Refresh();
     void RefreshComponent(Component& component);
     void EndComponent(Component& component);
+    void EndComponents(std::vector<std::shared_ptr<SceneObject>>& ended);
     void TakeApart();
     void MarkMoved() const;
     Vec2 AnchorPoint() const;

@@ -4,6 +4,8 @@
 #include "engine/scene/object_builder.h"
 #include "engine/scene/scene.h"
 
+#include <fmt/format.h>
+
 #include <map>
 
 namespace engine

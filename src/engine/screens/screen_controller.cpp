@@ -60,7 +60,7 @@ void ScreenController::Hide(bool animate)
     if (_state == State::Shown)
     {
         _state = State::Leaving;
-        WhileHiding();
+        Tell(Object().Path(), [this] { WhileHiding(); });
         Play(animate ? _outTransition.Get() : nullptr);
     }
     else if (_state == State::Leaving && !animate)
@@ -104,6 +104,7 @@ void ScreenController::Finish()
     bool isGone = std::exchange(_state, _state == State::Coming ? State::Shown : State::Hidden) == State::Leaving;
     if (isGone)
         Object().SetActive(false);
-    (isGone ? OutTransitionFinished : InTransitionFinished).Raise();
+    // Whoever shows or hides it has more to do.
+    Tell(Object().Path(), isGone ? OutTransitionFinished : InTransitionFinished);
 }
 }

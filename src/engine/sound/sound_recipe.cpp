@@ -3,6 +3,8 @@
 #include "engine/scene/settings.h"
 #include "engine/text/text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 

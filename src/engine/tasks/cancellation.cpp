@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 
+#include <algorithm>
 #include <map>
 #include <vector>
 
@@ -13,7 +14,11 @@ struct CancellationToken::State
     bool cancelled = false;
     std::map<unsigned long, std::move_only_function<void()>> callbacks; // in the order they were registered
     unsigned long next = 0;
-    std::vector<Disposable> parents;
+    std::vector<CancellationToken> parents;
+    std::vector<Disposable> registrations; // with them
+
+    // Also before its own turn comes in the call that cancels a parent.
+    bool IsCancelled() const { return cancelled || std::ranges::any_of(parents, &CancellationToken::IsCancelled); }
 
     void Cancel()
     {
@@ -37,7 +42,7 @@ struct CancellationToken::State
 
 bool CancellationToken::IsCancelled() const
 {
-    return _state && _state->cancelled;
+    return _state && _state->IsCancelled();
 }
 
 void CancellationToken::ThrowIfCancelled() const
@@ -50,7 +55,7 @@ Disposable CancellationToken::Register(std::move_only_function<void()> callback)
 {
     if (!_state)
         return {};
-    if (_state->cancelled)
+    if (_state->IsCancelled())
     {
         callback();
         return {};
@@ -73,8 +78,9 @@ CancellationSource::CancellationSource()
 CancellationSource::CancellationSource(std::initializer_list<CancellationToken> parents)
     : CancellationSource()
 {
+    _token._state->parents = parents;
     for (auto& parent : parents)
-        _token._state->parents.push_back(parent.Register(
+        _token._state->registrations.push_back(parent.Register(
             [state = std::weak_ptr(_token._state)]
             {
                 if (auto alive = state.lock())

@@ -1,5 +1,7 @@
 #include "engine/tasks/task.h"
 
+#include "engine/base/log.h"
+
 namespace engine
 {
 namespace detail
@@ -115,6 +117,26 @@ void Frame::Keep(const void* address)
     home = life->home.lock();
 }
 
+namespace
+{
+// Nobody can go on in an object that was never finished: what its constructor started ends as cancelled.
+void EndTasksIn(const void* memory)
+{
+    for (Frame* frame = LastFrame; frame;)
+    {
+        if (frame->object.get() != memory)
+        {
+            frame = frame->previous;
+            continue;
+        }
+        auto task = frame->task.lock();
+        frame->handle.destroy();
+        task->Finish(TaskStatus::Cancelled, std::make_exception_ptr(OperationCancelled()));
+        frame = LastFrame;
+    }
+}
+[[maybe_unused]] const auto TasksEndWithWhatIsNeverMade = EndWorkIn = EndTasksIn;
+}
 }
 
 class DoneCallback : public detail::Waiter
@@ -142,6 +164,18 @@ public:
 private:
     AnyTask::Callback _callback;
 };
+
+std::string AnyTask::ErrorMessage() const
+{
+    return Describe(Error());
+}
+
+detail::TaskState& AnyTask::State() const
+{
+    if (!_state)
+        throw std::logic_error("This task was never started");
+    return *_state;
+}
 
 void AnyTask::WhenDone(Callback callback) const
 {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/life.h"
-#include "engine/base/log.h"
 #include "engine/tasks/cancellation.h"
 
 #include <coroutine>
@@ -114,6 +113,7 @@ public:
     std::shared_ptr<Home> home;
     std::source_location waitsAt;
     std::coroutine_handle<> handle;
+    std::weak_ptr<TaskState> task;
     Frame* previous;
     Frame* next = nullptr;
 
@@ -129,14 +129,14 @@ public:
     AnyTask() = default;
 
     explicit operator bool() const { return static_cast<bool>(_state); }
-    TaskStatus Status() const { return _state->Status(); }
+    TaskStatus Status() const { return State().Status(); }
     bool IsDone() const { return Status() != TaskStatus::Running; }
     bool IsSuccessful() const { return Status() == TaskStatus::Succeeded; }
     bool IsFaulted() const { return Status() == TaskStatus::Faulted; }
     bool IsCancelled() const { return Status() == TaskStatus::Cancelled; }
     // Who asks for the error has seen it: it won't be logged.
-    std::exception_ptr Error() const { return _state->Error(); }
-    std::string ErrorMessage() const { return Describe(Error()); }
+    std::exception_ptr Error() const { return State().Error(); }
+    std::string ErrorMessage() const;
 
     // Calls back with the task when it has ended, inside the call that ends it, or at once.
     using Callback = std::move_only_function<void(const AnyTask& ended)>;
@@ -151,6 +151,8 @@ protected:
         : _state(std::move(state))
     {
     }
+    // An error when there is none: nobody ever started or set this task.
+    detail::TaskState& State() const;
     std::shared_ptr<detail::TaskState> _state;
 };
 
@@ -163,10 +165,9 @@ class [[nodiscard("await the task, keep it, or Forget() it")]] Task : public Any
 public:
     using Value = T;
     using promise_type = detail::Promise<T>;
-    using State = detail::ValueState<T>;
 
     Task() = default;
-    explicit Task(std::shared_ptr<State> state)
+    explicit Task(std::shared_ptr<detail::ValueState<T>> state)
         : AnyTask(std::move(state))
     {
     }
@@ -174,9 +175,9 @@ public:
     // The value of a task that has ended; an error or a cancellation is thrown.
     auto Result() const -> std::add_lvalue_reference_t<T>
     {
-        _state->Rethrow();
+        State().Rethrow();
         if constexpr (!std::is_void_v<T>)
-            return *static_cast<State&>(*_state).value;
+            return *static_cast<detail::ValueState<T>&>(*_state).value;
     }
 
     class Awaiter : public detail::Waiter
@@ -198,7 +199,7 @@ public:
             _state->Rethrow();
             if constexpr (!std::is_void_v<T>)
             {
-                auto& value = *static_cast<State&>(*_state).value;
+                auto& value = *static_cast<detail::ValueState<T>&>(*_state).value;
                 if constexpr (std::is_copy_constructible_v<T>)
                     return _state.use_count() > 1 ? T(value) : T(std::move(value));
                 else
@@ -210,8 +211,8 @@ public:
         std::shared_ptr<detail::TaskState> _state;
         std::coroutine_handle<> _handle;
     };
-    Awaiter operator co_await() const& { return Awaiter(_state); }
-    Awaiter operator co_await() && { return Awaiter(std::move(_state)); }
+    Awaiter operator co_await() const& { return State(), Awaiter(_state); }
+    Awaiter operator co_await() && { return State(), Awaiter(std::move(_state)); }
 };
 
 namespace detail
@@ -251,6 +252,7 @@ public:
     Task<T> get_return_object()
     {
         handle = std::coroutine_handle<Promise>::from_promise(*this);
+        task = this->state;
         return Task<T>(this->state);
     }
     std::suspend_never initial_suspend() noexcept { return {}; }

@@ -1,5 +1,6 @@
 #include "engine/tweens/tween.h"
 
+#include "engine/base/log.h"
 #include "engine/tweens/tween_state.h"
 
 namespace engine
@@ -37,18 +38,17 @@ void ForAll(Action action)
 // How a wait goes on that was called off.
 Task<> WaitForTween(std::shared_ptr<TweenState> tween, CancellationToken token, OnCancel onCancel)
 {
-    bool isCancelled = false;
     auto registration = token.Register(
-        [&isCancelled, tween, onCancel]
+        [tween, onCancel]
         {
-            isCancelled = true;
             if (onCancel == OnCancel::Complete || onCancel == OnCancel::CompleteAndGoOn)
                 tween->Complete();
             else
                 tween->Kill();
         });
     co_await tween->WaitForEnd();
-    if (isCancelled && (onCancel == OnCancel::Stop || onCancel == OnCancel::Complete))
+    // Also when somebody else, who heard of it first, has ended the tween.
+    if (token.IsCancelled() && (onCancel == OnCancel::Stop || onCancel == OnCancel::Complete))
         throw OperationCancelled();
 }
 }

@@ -140,7 +140,7 @@ void ParticleSystem::Update()
         for (auto& emitter : _deathEmitters)
             if (emitter)
                 emitter->BurstAt(place);
-        ParticleDied.Raise(particle);
+        Tell("A particle vanishes", ParticleDied, particle);
     }
 
     if (!_playing)
@@ -211,7 +211,7 @@ void ParticleSystem::Emit(const Matrix& emitter, int count, float age)
         for (auto& system : _birthEmitters)
             if (system)
                 system->BurstAt(place);
-        ParticleBorn.Raise(particle);
+        Tell("A particle appears", ParticleBorn, particle);
     }
 }
 

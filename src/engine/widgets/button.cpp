@@ -15,7 +15,7 @@ void Button::Describe(Fields<Button>& fields)
 void Button::Click()
 {
     if (IsUsable())
-        Tell(Clicked);
+        Tell(Object().Path(), Clicked);
 }
 
 void Button::OnPointerClick(const PointerEvent& event)

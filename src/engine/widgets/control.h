@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/log.h"
 #include "engine/drawing/sprite.h"
 #include "engine/events/event.h"
 #include "engine/scene/component_type.h"
@@ -44,14 +43,6 @@ protected:
 
     // The player has just touched something else.
     bool IsTouchedElsewhere() const;
-
-    // One faulty listener doesn't keep the others from hearing of what the player did.
-    template <class... Args>
-    void Tell(const Event<Args...>& event, std::type_identity_t<Args>... args)
-    {
-        event.RaiseToAll([this](std::exception_ptr error)
-                         { LogError("Using \"{}\": {}", Object().Path(), engine::Describe(error)); }, args...);
-    }
 
 private:
     void ShowUsable();

@@ -43,7 +43,7 @@ void Dropdown::SetValue(int value)
     int before = _value;
     SetValueSilently(value);
     if (_value != before)
-        Tell(ValueChanged, _value);
+        Tell(Object().Path(), ValueChanged, _value);
 }
 
 void Dropdown::OnPointerClick(const PointerEvent& event)

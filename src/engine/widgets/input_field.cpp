@@ -46,7 +46,7 @@ void InputField::Unfocus()
     if (!(Writing == this))
         return;
     Writing = nullptr;
-    Tell(EditEnded, _text);
+    Tell(Object().Path(), EditEnded, _text);
 }
 
 void InputField::OnDisable()
@@ -67,7 +67,7 @@ void InputField::SetText(std::string text)
     if (text == _text)
         return;
     SetTextSilently(std::move(text));
-    Tell(TextChanged, _text);
+    Tell(Object().Path(), TextChanged, _text);
 }
 
 void InputField::SetTextSilently(std::string text)
@@ -105,7 +105,7 @@ void InputField::Edit(std::u32string text, std::size_t caret)
     std::string changed = Utf8(text);
     if (changed != _text)
         SetText(changed);
-    _caret = std::min(caret, text.size());
+    _caret = std::min(caret, Characters(_text).size()); // a listener may have written another text
 }
 
 void InputField::Type(std::string_view typed)

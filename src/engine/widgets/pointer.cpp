@@ -1,6 +1,6 @@
 #include "engine/widgets/pointer.h"
 
-#include "engine/base/log.h"
+#include "engine/events/tell.h"
 #include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 #include "engine/widgets/canvas.h"
@@ -91,22 +91,25 @@ SceneObject* FindHandler(SceneObject* object)
     return nullptr;
 }
 
+SceneObject* FindDragHandler(SceneObject* object, Vec2 way)
+{
+    for (; object; object = object->Parent())
+        for (auto& component : object->Components())
+            if (auto* handler = component->IsWorking() ? dynamic_cast<IDragHandler*>(component.get()) : nullptr;
+                handler && handler->TakesDrag(way))
+                return object;
+    return nullptr;
+}
+
 template <class Handler, class... Args>
-void Tell(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
+void Pass(const Ref<SceneObject>& target, void (Handler::*method)(const PointerEvent&, Args...),
           const PointerEvent& event, Args... args)
 {
     if (!target)
         return;
     for (auto components = target->Components(); auto& component : components)
         if (auto* handler = component->IsWorking() ? dynamic_cast<Handler*>(component.get()) : nullptr)
-            try
-            {
-                (handler->*method)(event, args...);
-            }
-            catch (...)
-            {
-                LogError("Touching \"{}\": {}", component->Object().Path(), Describe(std::current_exception()));
-            }
+            Tell(component->Object().Path(), method, handler, event, args...);
 }
 }
 
@@ -159,11 +162,12 @@ void Pointer::Press(Vec2 screen, PointerButton button)
     Now.camera = hits.front().camera;
     Now.up = FindHandler<IPointerUpHandler>(touched);
     Now.click = FindHandler<IPointerClickHandler>(touched);
-    Now.drag = FindHandler<IDragHandler>(touched);
+    Now.touched = touched;
     Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     auto event = MakeEvent(screen);
-    Tell(Now.drag, &IDragHandler::OnTouched, event);
-    Tell(down, &IPointerDownHandler::OnPointerDown, event);
+    for (auto* at = touched; at; at = at->Parent())
+        Pass(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);
+    Pass(down, &IPointerDownHandler::OnPointerDown, event);
 }
 
 void Pointer::Move(Vec2 screen)
@@ -174,7 +178,11 @@ void Pointer::Move(Vec2 screen)
     {
         Vec2 start = Now.camera->ScreenToWorld(Now.start);
         float way = Distance(start, Now.camera->ScreenToWorld(screen));
-        if (!Now.drag || way < DragDistance)
+        if (way < DragDistance)
+            return;
+        auto* taker = FindDragHandler(Now.touched.Get(), Now.camera->ScreenToWorld(screen) - start);
+        Now.drag = taker ? taker : FindDragHandler(Now.touched.Get(), {});
+        if (!Now.drag)
             return;
         Now.isDragging = true;
         // It starts where the finger had come far enough, so that nothing jumps.
@@ -185,9 +193,9 @@ void Pointer::Move(Vec2 screen)
             Now.click = nullptr;
             LiftFrom(event);
         }
-        Tell(Now.drag, &IDragHandler::OnDragStarted, event);
+        Pass(Now.drag, &IDragHandler::OnDragStarted, event);
     }
-    Tell(Now.drag, &IDragHandler::OnDragged, MakeEvent(screen));
+    Pass(Now.drag, &IDragHandler::OnDragged, MakeEvent(screen));
 }
 
 void Pointer::Release(Vec2 screen)
@@ -204,7 +212,7 @@ void Pointer::Release(Vec2 screen)
         return;
     auto hits = Hits(screen);
     if (!hits.empty() && clicked == FindHandler<IPointerClickHandler>(hits.front().object))
-        Tell(clicked, &IPointerClickHandler::OnPointerClick, event);
+        Pass(clicked, &IPointerClickHandler::OnPointerClick, event);
 }
 
 void Pointer::Cancel()
@@ -219,14 +227,14 @@ void Pointer::Cancel()
 
 void Pointer::LiftFrom(const PointerEvent& event)
 {
-    Tell(std::exchange(Now.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
+    Pass(std::exchange(Now.up, nullptr), &IPointerUpHandler::OnPointerUp, event);
 }
 
 void Pointer::EndDrag(const PointerEvent& event)
 {
     auto drag = std::exchange(Now.drag, nullptr);
     if (std::exchange(Now.isDragging, false))
-        Tell(drag, &IDragHandler::OnDragEnded, event);
+        Pass(drag, &IDragHandler::OnDragEnded, event);
 }
 
 void Pointer::TurnWheel(Vec2 screen, Vec2 steps)
@@ -235,7 +243,7 @@ void Pointer::TurnWheel(Vec2 screen, Vec2 steps)
     if (hits.empty())
         return;
     PointerEvent event{.screen = screen, .world = hits.front().camera->ScreenToWorld(screen)};
-    Tell(Ref<SceneObject>(FindHandler<IWheelHandler>(hits.front().object)), &IWheelHandler::OnWheelTurned, event,
+    Pass(Ref<SceneObject>(FindHandler<IWheelHandler>(hits.front().object)), &IWheelHandler::OnWheelTurned, event,
          steps);
 }
 }

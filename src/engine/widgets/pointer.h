@@ -43,6 +43,7 @@ private:
         PointerButton button = PointerButton::Left;
         Vec2 start, last; // on the screen
         Ref<Camera> camera;
+        Ref<SceneObject> touched;
         Ref<SceneObject> up, click, drag; // who hears of each
     };
     static PointerEvent MakeEvent(Vec2 screen);

@@ -50,6 +50,8 @@ class IDragHandler
 {
 public:
     virtual ~IDragHandler() = default;
+    // Of several around each other the innermost that takes a drag this way gets it. Without a way: any at all.
+    virtual bool TakesDrag(Vec2) const { return true; }
     virtual void OnTouched(const PointerEvent&) {} // a drag may follow
     virtual void OnDragStarted(const PointerEvent&) {}
     virtual void OnDragged(const PointerEvent& event) = 0;

@@ -3,6 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/tasks/time.h"
 #include "engine/widgets/layout.h"
+#include "engine/widgets/mask_rect.h"
 
 namespace engine
 {
@@ -15,6 +16,7 @@ constexpr float Pull = 12;              // of the spring at the ends
 constexpr float Resistance = 0.4f;      // beyond them the content follows the finger by this part of its way
 constexpr float SlowestGlide = 10;      // units a second
 constexpr float WheelStep = 120;        // units
+constexpr float FadingRoom = 70;        // units
 constexpr float SpeedMemory = 1 / 0.1f; // of the finger, over a tenth of a second
 
 // How far something has to move to lie in the room, or to its start when it is smaller.
@@ -77,6 +79,11 @@ void ScrollView::SetScrolledPart(Vec2 part)
     _speed = {};
 }
 
+bool ScrollView::TakesDrag(Vec2 way) const
+{
+    return _horizontal == _vertical || (std::abs(way.x) > std::abs(way.y)) == _horizontal || way == Vec2{};
+}
+
 void ScrollView::OnDragStarted(const PointerEvent&)
 {
     _dragged = _free = true;
@@ -104,10 +111,29 @@ void ScrollView::OnWheelTurned(const PointerEvent&, Vec2 steps)
     MoveContent(Gap());
 }
 
+void ScrollView::FadeEnds() const
+{
+    auto* mask = Viewport().Get<MaskRect>();
+    if (!mask)
+        return;
+    Rect room = Viewport().LocalRect(), box = ContentBox();
+    auto hidden = [](bool isScrolled, float length) { return isScrolled ? std::clamp(length, 0.0f, FadingRoom) : 0; };
+    mask->SetFading({.left = hidden(_horizontal, room.x - box.x),
+                     .bottom = hidden(_vertical, room.y - box.y),
+                     .right = hidden(_horizontal, box.Right() - room.Right()),
+                     .top = hidden(_vertical, box.Top() - room.Top())});
+}
+
 void ScrollView::LateUpdate()
 {
     if (!_content)
         return;
+    Coast();
+    FadeEnds();
+}
+
+void ScrollView::Coast()
+{
     float seconds = Time::RealDelta;
     if (_dragged)
     {

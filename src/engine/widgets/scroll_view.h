@@ -7,7 +7,7 @@
 namespace engine
 {
 // A window onto a longer list. The content follows the finger, glides on when let go, and springs back at its ends.
-// Put a MaskRect on the same object, or on the one that is the viewport.
+// Put a MaskRect on the viewport, the content's parent: what goes on beyond its edges fades out there.
 class ScrollView : public Component, public IPointerTarget, public IDragHandler, public IWheelHandler
 {
 public:
@@ -24,6 +24,7 @@ public:
     void SetScrolledPart(Vec2 part);
     void StopGliding() { _speed = {}; }
 
+    bool TakesDrag(Vec2 way) const override;
     bool Covers(Vec2 world) const override { return IsInRect(Object(), world); }
     void OnTouched(const PointerEvent&) override { _speed = {}; }
     void OnDragStarted(const PointerEvent& event) override;
@@ -40,6 +41,8 @@ private:
     // How far the content has to move to leave no gap at an end.
     Vec2 Gap() const;
     void MoveContent(Vec2 way);
+    void Coast();
+    void FadeEnds() const;
     Vec2 Allowed(Vec2 way) const { return {_horizontal ? way.x : 0, _vertical ? way.y : 0}; }
 
     Ref<SceneObject> _content;

@@ -39,7 +39,7 @@ void Slider::SetValue(float value)
         return;
     _value = value;
     Show();
-    Tell(ValueChanged, _value);
+    Tell(Object().Path(), ValueChanged, _value);
 }
 
 void Slider::Show()

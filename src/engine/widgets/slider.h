@@ -25,6 +25,8 @@ public:
     // The value from 0 to 1.
     float Part() const { return _max == _min ? 0 : (_value - _min) / (_max - _min); }
 
+    // A progress bar has nothing to pull at: the list that it lies in has.
+    bool TakesDrag(Vec2 way) const override { return _handle && std::abs(way.x) >= std::abs(way.y); }
     void OnPointerDown(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override { Follow(event); }
 

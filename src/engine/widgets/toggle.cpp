@@ -78,7 +78,7 @@ void Toggle::Set(bool isOn, bool raisesEvent)
     if (isOn && _group && IsWorking())
         SwitchOthersOff(raisesEvent);
     if (raisesEvent)
-        Tell(ValueChanged, isOn);
+        Tell(Object().Path(), ValueChanged, isOn);
 }
 
 void Toggle::Show()

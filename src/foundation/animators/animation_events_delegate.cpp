@@ -22,7 +22,12 @@ Task<> WaiForEventAsync(AnimationEventsDelegate& events, std::string expectedEve
     Disposable subscription([&] { events.EventFired.Remove(&isFired); });
     events.EventFired.Add(&isFired, [&](const std::string& name) { isFired = isFired || name == expectedEventName; });
     CancellationSource ended{token, events.Token()};
+    co_await WaitForMomentAsync([&] { return isFired; }, ended.Token(), waitEventTimeoutSec);
+}
+
+Task<> WaitForMomentAsync(std::move_only_function<bool()> hasCome, CancellationToken token, double timeoutSec)
+{
     co_await WasCancelled(
-        WaitUntil([&, end = Time::Now + waitEventTimeoutSec] { return isFired || Time::Now >= end; }, ended.Token()));
+        WaitUntil([&, end = Time::Now + timeoutSec] { return hasCome() || Time::Now >= end; }, std::move(token)));
 }
 }

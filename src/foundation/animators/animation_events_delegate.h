@@ -19,8 +19,14 @@ public:
     void FireEvent(std::string eventName) { EventFired.Raise(eventName); }
 };
 
+// Longer than any clip takes: so long a wait for one goes on when the clip forgets to tell.
+inline constexpr double ClipPatienceSec = 10;
+
 // Until the clip tells this name. Also over, without an error, when the game's time is up, the token is cancelled or
 // the object is destroyed: an animation that forgets to tell holds nothing up.
 Task<> WaiForEventAsync(AnimationEventsDelegate& events, std::string expectedEventName, CancellationToken token,
-                        double waitEventTimeoutSec);
+                        double waitEventTimeoutSec = ClipPatienceSec);
+// The same for a moment that is reported in another way.
+Task<> WaitForMomentAsync(std::move_only_function<bool()> hasCome, CancellationToken token,
+                          double timeoutSec = ClipPatienceSec);
 }

@@ -9,6 +9,7 @@ namespace
 {
 const RegisterComponent<AnimatorOnAwakePlayer> AnimatorOnAwakePlayerRegistered;
 const RegisterComponent<FromRandomFrameAnimatorOnAwakePlayer> FromRandomFrameAnimatorOnAwakePlayerRegistered;
+const RegisterComponent<RandomTrackTimeSpineAnimationStarter> RandomTrackTimeSpineAnimationStarterRegistered;
 const RegisterComponent<StatePlayedNotifier> StatePlayedNotifierRegistered;
 }
 
@@ -41,6 +42,17 @@ void FromRandomFrameAnimatorOnAwakePlayer::Describe(Fields<FromRandomFrameAnimat
 void FromRandomFrameAnimatorOnAwakePlayer::Awake()
 {
     _animator->Play(_animationsStateName, VisualRandom(0, 1));
+}
+
+void RandomTrackTimeSpineAnimationStarter::Describe(Fields<RandomTrackTimeSpineAnimationStarter>& fields)
+{
+    fields("trackIndex", &RandomTrackTimeSpineAnimationStarter::_trackIndex);
+}
+
+void RandomTrackTimeSpineAnimationStarter::Start()
+{
+    if (auto* playback = Object().Require<Skeleton>().Current(_trackIndex))
+        playback->SetTime(VisualRandom(0, playback->Seconds()));
 }
 
 void StatePlayedNotifier::Describe(Fields<StatePlayedNotifier>& fields)

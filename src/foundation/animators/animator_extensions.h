@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/animator.h"
+#include "engine/animation/skeleton.h"
 #include "game.h"
 
 #include <string>
@@ -34,6 +35,19 @@ public:
 
 protected:
     void Awake() override;
+};
+
+// The same for a skeleton's track.
+class RandomTrackTimeSpineAnimationStarter : public Component
+{
+public:
+    static void Describe(Fields<RandomTrackTimeSpineAnimationStarter>& fields);
+
+protected:
+    void Start() override;
+
+private:
+    int _trackIndex = 0;
 };
 
 // Tells when its animator has left a state.

@@ -52,7 +52,7 @@ Task<HttpResponse> EngineWebRequestHttpClient::SendAsync(HttpRequest request, Re
         }
     while (retriesLeft-- > 0 && !limited.IsCancelled());
 
-    OnRequestFailed(error, options.showNetworkIssuesErrorOnFail);
+    Tell("A request failed", OnRequestFailed, error, options.showNetworkIssuesErrorOnFail);
     std::rethrow_exception(error);
 }
 }

@@ -15,7 +15,7 @@ void SingleTouchInput::Begin(Vec2 position)
     _touch0StartPosition = _touchPosition = position;
     _touch0StartTime = Time::Now;
     _isTouching = _isHold = true;
-    StartTouch.Raise(position, 0);
+    Tell("Touching", StartTouch, position, 0);
 }
 
 void SingleTouchInput::MoveTo(Vec2 position, Vec2 delta)
@@ -23,24 +23,24 @@ void SingleTouchInput::MoveTo(Vec2 position, Vec2 delta)
     _touchPosition = position;
     if (!_isTouching || delta.SquaredLength() < _inputConfig.SqrHoldThreshold())
         return;
-    Swiped.Raise(delta);
+    Tell("Touching", Swiped, delta);
     if (std::exchange(_isMovePerformed, true))
         return;
     _isHold = false;
-    HoldInterrupted.Raise();
+    Tell("Touching", HoldInterrupted);
 }
 
 void SingleTouchInput::End(Vec2 position)
 {
     if (_isTouching && Time::Now - _touch0StartTime <= _inputConfig.MaxDurationForTap() &&
         Distance(_touch0StartPosition, position) <= _inputConfig.MaxDistanceForTap())
-        Tap.Raise(position);
+        Tell("Touching", Tap, position);
     Finish(position);
 }
 
 void SingleTouchInput::Finish(Vec2 position)
 {
-    FinishTouch.Raise(position);
+    Tell("Touching", FinishTouch, position);
     _isTouching = _isMovePerformed = _isHold = false;
 }
 
@@ -58,14 +58,14 @@ void MobileInput::UpdateInput()
 void MobileInput::UpdatePinch(const Touch& first, const Touch& second)
 {
     if (second.phase == TouchPhase::Began)
-        StartTouch.Raise(second.position, 1);
+        Tell("Touching", StartTouch, second.position, 1);
     if (first.phase == TouchPhase::Ended || second.phase == TouchPhase::Ended)
         return;
     _isTouching = true;
     float before = Distance(first.position - first.delta, second.position - second.delta);
     float now = Distance(first.position, second.position);
     if (before != now)
-        Pinched.Raise((first.position + second.position) / 2, before, now);
+        Tell("Touching", Pinched, (first.position + second.position) / 2, before, now);
 }
 
 void MobileInput::UpdateTouch(const Touch& touch)
@@ -88,6 +88,6 @@ void StandaloneInput::UpdateInput()
     if (Input::WentUp(Key::LeftMouse) && _isTouching)
         End(mouse);
     if (float steps = Input::Wheel().y)
-        Pinched.Raise(mouse, 1, steps > 0 ? MouseScrollSpeed : 1 / MouseScrollSpeed);
+        Tell("Touching", Pinched, mouse, 1, steps > 0 ? MouseScrollSpeed : 1 / MouseScrollSpeed);
 }
 }

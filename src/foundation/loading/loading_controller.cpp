@@ -1,5 +1,7 @@
 #include "foundation/loading/loading_controller.h"
 
+#include "engine/base/log.h"
+
 namespace velmora
 {
 namespace
@@ -33,46 +35,42 @@ Task<bool> LoadingController::StartLoadingAsync(CancellationToken token, std::st
 {
     _isLoading = true;
     _taskName = std::move(taskName);
-    bool succeeded = false;
-    try
-    {
-        auto isHeldBack = AnnounceAsync([this](IDeferredInvocation& moment) { LoadingStarting(moment, _taskName); });
-        _accumulatedWeight = 0;
-        SetProgress(0);
-        _totalWeight = 0;
-        for (auto& task : _queue)
-            _totalWeight += task.Weight;
-        CancellationSource either{token, _lifetimeToken};
-        if (co_await isHeldBack && !token.IsCancelled())
-            succeeded = co_await RunStepsAsync(either.Token());
-        if (succeeded)
-            SetProgress(1);
-        co_await AnnounceAsync([this, succeeded](IDeferredInvocation& moment) { LoadingFinishing(moment, succeeded); });
-    }
-    catch (const OperationCancelled&)
-    {
-        succeeded = false;
-    }
-    catch (...)
-    {
-        LogError("Loading \"{}\": {}", _taskName, Describe(std::current_exception()));
-        succeeded = false;
-    }
+    auto isHeldBack = AnnounceAsync([this](IDeferredInvocation& moment)
+                                    { Tell("Loading begins", LoadingStarting, moment, _taskName); });
+    _accumulatedWeight = 0;
+    SetProgress(0);
+    _totalWeight = 0;
+    for (auto& task : _queue)
+        _totalWeight += task.Weight;
+    CancellationSource either{token, _lifetimeToken};
+    bool succeeded = co_await isHeldBack && !token.IsCancelled() && co_await RunStepsAsync(either.Token());
+    if (succeeded)
+        SetProgress(1);
+    co_await AnnounceAsync([this, succeeded](IDeferredInvocation& moment)
+                           { Tell("Loading ends", LoadingFinishing, moment, succeeded); });
     _taskName.clear();
     _queue.clear();
     _isLoading = false;
-    LoadingFinished(succeeded);
+    Tell("Loading has ended", LoadingFinished, succeeded);
     co_return succeeded;
 }
 
 Task<bool> LoadingController::RunStepsAsync(CancellationToken token)
 {
     bool succeeded = false;
-    for (auto& task : _queue)
+    try
     {
-        succeeded = co_await RunStepAsync(task, token);
-        if (!succeeded)
-            break;
+        for (auto& task : _queue)
+        {
+            succeeded = co_await RunStepAsync(task, token);
+            if (!succeeded)
+                break;
+        }
+    }
+    catch (...)
+    {
+        LogFailure("Loading", std::current_exception());
+        succeeded = false;
     }
     co_return succeeded;
 }
@@ -107,6 +105,6 @@ void LoadingController::AddWeight(float weight)
 void LoadingController::SetProgress(float progress)
 {
     if (ChangeProgress(_progress, progress))
-        LoadingProgressUpdated(_progress);
+        Tell("Loading", LoadingProgressUpdated, _progress);
 }
 }

@@ -1,5 +1,6 @@
 #include "foundation/loading/loading_task.h"
 
+#include "engine/base/log.h"
 #include "foundation/logging/dravo_logger.h"
 
 #include <algorithm>

@@ -45,7 +45,7 @@ int PersistantPlayerPrefsRepository::GetInt(const std::string& key, int defaultV
 void PersistantPlayerPrefsRepository::SetInt(const std::string& key, int value)
 {
     _storage.Set(key, value);
-    PreferenceChanged(key, value);
+    Tell("Saving", PreferenceChanged, key, value);
 }
 
 float PersistantPlayerPrefsRepository::GetFloat(const std::string& key, float defaultValue) const
@@ -56,7 +56,7 @@ float PersistantPlayerPrefsRepository::GetFloat(const std::string& key, float de
 void PersistantPlayerPrefsRepository::SetFloat(const std::string& key, float value)
 {
     _storage.Set(key, value);
-    PreferenceChanged(key, value);
+    Tell("Saving", PreferenceChanged, key, value);
 }
 
 std::string PersistantPlayerPrefsRepository::GetString(const std::string& key, const std::string& defaultValue) const
@@ -67,7 +67,7 @@ std::string PersistantPlayerPrefsRepository::GetString(const std::string& key, c
 void PersistantPlayerPrefsRepository::SetString(const std::string& key, const std::string& value)
 {
     _storage.Set(key, value);
-    PreferenceChanged(key, value);
+    Tell("Saving", PreferenceChanged, key, value);
 }
 
 std::int64_t PersistantPlayerPrefsRepository::GetLong(const std::string& key, std::int64_t defaultValue) const
@@ -125,13 +125,13 @@ bool PersistantPlayerPrefsRepository::HasKey(const std::string& key) const
 void PersistantPlayerPrefsRepository::DeleteKey(const std::string& key)
 {
     _storage.Delete(key);
-    PreferenceDeleted(key);
+    Tell("Deleting", PreferenceDeleted, key);
 }
 
 void PersistantPlayerPrefsRepository::DeleteAll()
 {
     _storage.DeleteAll();
-    PreferencesDeleted();
+    Tell("Deleting", PreferencesDeleted);
 }
 
 void PersistantPlayerPrefsRepository::Save()
@@ -142,18 +142,18 @@ void PersistantPlayerPrefsRepository::Save()
 void InMemoryPlayerPrefsRepository::Set(const std::string& key, PreferenceValue value)
 {
     _storage[key] = value;
-    PreferenceChanged(key, value);
+    Tell("Saving", PreferenceChanged, key, value);
 }
 
 void InMemoryPlayerPrefsRepository::DeleteKey(const std::string& key)
 {
     _storage.erase(key);
-    PreferenceDeleted(key);
+    Tell("Deleting", PreferenceDeleted, key);
 }
 
 void InMemoryPlayerPrefsRepository::DeleteAll()
 {
     _storage.clear();
-    PreferencesDeleted();
+    Tell("Deleting", PreferencesDeleted);
 }
 }

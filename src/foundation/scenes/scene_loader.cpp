@@ -14,7 +14,7 @@ Task<> SceneLoader::ExecuteAsync(std::string sceneName)
     if (IsLoading())
         co_await WaitForOtherAsync(sceneName);
     _sceneName = sceneName;
-    Executing();
+    Tell("A scene is to be loaded", Executing);
     _history.AddPreviousScene(SceneManager::ActiveName());
     LoadingOperation = SceneManager::LoadScene(sceneName);
 
@@ -25,7 +25,7 @@ Task<> SceneLoader::ExecuteAsync(std::string sceneName)
         throw TimedOut("Scene load ended by timeout, sceneName=\"" + sceneName + "\", timeout=\"00:03:00\"");
     _sceneName.clear();
     idle.Dispose();
-    Executed();
+    Tell("A scene is loaded", Executed);
 }
 
 Task<> SceneLoader::WaitForOtherAsync(std::string sceneName)

@@ -7,11 +7,15 @@
 
 namespace velmora
 {
-// Asks for a sound to be heard once, as loud as its group is.
+// Asks for a sound to be heard once, as loud as its group is. What can't be heard stops nothing.
 inline void PlaySound(SignalBus& signalBus, std::string soundName, MixerGroups group, float volume = 1)
 {
-    signalBus.Fire(SoundTriggeredSignal{.SoundPayload = {.SoundName = std::move(soundName),
-                                                         .ChannelName = std::string(EnumName(group)),
-                                                         .Volume = volume}});
+    Tell("Playing a sound",
+         [&]
+         {
+             signalBus.Fire(SoundTriggeredSignal{.SoundPayload = {.SoundName = std::move(soundName),
+                                                                  .ChannelName = std::string(EnumName(group)),
+                                                                  .Volume = volume}});
+         });
 }
 }

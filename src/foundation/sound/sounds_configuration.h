@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/log.h"
 #include "engine/scene/settings.h"
 #include "engine/sound/audio_mixer.h"
 #include "game.h"

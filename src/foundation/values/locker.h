@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/disposable.h"
+#include "engine/base/log.h"
 #include "engine/base/type_name.h"
 #include "engine/tasks/waits.h"
 #include "game.h"
@@ -10,7 +11,7 @@
 namespace velmora
 {
 // Something several features can lock at once: open again when the last of them lets go. T is the class that owns
-// it; a lock held for ten seconds is reported under its name.
+// it; a lock held for ten seconds is reported under its name. It locks and opens whatever its actions do.
 template <class T>
 class Locker
 {
@@ -34,7 +35,7 @@ public:
             _state->unlocked = CancellationSource();
             Forget(WarnWhenHeldLong(_state->unlocked.Token()));
             if (_state->lockAction)
-                _state->lockAction();
+                Tell(TypeName<T>(), _state->lockAction);
         }
         return handle;
     }
@@ -55,7 +56,7 @@ private:
                 return;
             unlocked.Cancel();
             if (unlockAction)
-                unlockAction();
+                Tell(TypeName<T>(), unlockAction);
         }
     };
 

@@ -35,10 +35,15 @@ PopEffect& PopEffectPool::PopFromPool(GridItemId id)
     throw std::runtime_error(fmt::format("There no pop effect for GridItemId:{}", ToString(id)));
 }
 
+void PopEffectPool::Discard(GridItemId id)
+{
+    if (auto effect = TryPopFromPool(id))
+        effect->Object().Destroy();
+}
+
 void PopEffectPool::ReplaceWithNew(GridItemId existingId, GridItemId newId)
 {
-    if (auto effect = TryPopFromPool(existingId))
-        effect->Object().Destroy();
+    Discard(existingId);
     if (auto effect = TryPopFromPool(newId))
         AddToPool(existingId, *effect);
 }

@@ -25,6 +25,8 @@ public:
     PopEffect& PopFromPool(GridItemId id);
     // Nothing when there is none, or it was destroyed meanwhile.
     Ref<PopEffect> TryPopFromPool(GridItemId id);
+    // For an item that doesn't look any more as it did when its effect was made.
+    void Discard(GridItemId id);
     // For an item that is shown anew as another one and keeps its id: it takes over the other's effect.
     void ReplaceWithNew(GridItemId existingId, GridItemId newId);
 

@@ -6,6 +6,8 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_level.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

@@ -20,7 +20,7 @@ void BubbleFallAnimation::PlayMany(std::vector<Ref<IBubbleView>> views, Cancella
     auto forceX = static_cast<float>(_random->Next(-10, 10));
     auto forceY = static_cast<float>(_random->Next(25, 35));
     auto extraDistance = static_cast<float>(_random->NextDouble() * 2);
-    FallingBubbles(views);
+    Tell("Bubbles fall", FallingBubbles, views);
     for (auto& view : views)
     {
         if (!view)
@@ -55,7 +55,7 @@ Task<> BubbleFallAnimation::LandAsync(Ref<IBubbleView> view, float distance, Can
     if (!view)
         co_return;
     _dropEffects.Create(view->Object().Position(), view->Object());
-    BubbleFell(*view);
+    Tell("A bubble has fallen", BubbleFell, *view);
     view->Object().Destroy();
 }
 }

@@ -1,6 +1,6 @@
 #include "grid/views/bubble_view.h"
 
-#include "engine/base/disposable.h"
+#include "engine/base/log.h"
 #include "engine/physics/body.h"
 #include "grid/grid_item_types.h"
 
@@ -37,20 +37,16 @@ void BubbleView::Pop(bool destroy, bool isForced)
 {
     if (_isPopping)
         LogError("BubbleView: {} already popping", Object().Name());
-    // It leaves the screen even when a listener fails.
-    Disposable end(
-        [this, destroy]
-        {
-            if (destroy)
-                Object().Destroy();
-        });
     _isPopping = true;
     if (GridItemTypes::IgnoreColliderOnPop.Contains(_type))
-        Object().Require<Collider>().SetEnabled(false);
+        if (auto* collider = Object().Get<Collider>())
+            collider->SetEnabled(false);
     if (!isForced)
-        Popping(*this);
+        Tell("A bubble is to pop", Popping, *this);
     _isPopping = false;
-    Popped(*this, isForced);
+    Tell("A bubble pops", Popped, *this, isForced);
+    if (destroy)
+        Object().Destroy();
 }
 
 void BubbleView::SetContainer(IBubbleView& root)
@@ -63,7 +59,7 @@ void BubbleView::SetContainer(IBubbleView& root)
 
 void BubbleView::ChangeGridItemType(GridItemType type)
 {
-    GridItemTypeChanged(std::exchange(_type, type), type);
+    Tell("A bubble changes", GridItemTypeChanged, std::exchange(_type, type), type);
 }
 
 void BubbleView::OnDestroy()

@@ -61,7 +61,7 @@ void BubbleViewsRepository::Insert(IBubbleView& view, Vec2Int coordinate, int in
     views.insert(views.begin() + index, &view);
     _places[view.Id()] = {&view, coordinate};
     view.Destroying.Add(this, &BubbleViewsRepository::OnDestroying);
-    BubbleAdded(view);
+    Tell("A bubble hangs on the grid", BubbleAdded, view);
     _version++;
 }
 
@@ -80,15 +80,16 @@ bool BubbleViewsRepository::Remove(GridItemId id)
     {
         _freeCells.push_back(_cellAt.at(coordinate));
         _cellAt.erase(coordinate);
-        CoordinateRemoved(coordinate);
+        Tell("A cell is empty", CoordinateRemoved, coordinate);
         if (coordinate.y <= _minY && !IsCeiling(view))
             _minY = FindMinY(_cells);
         if (coordinate.y >= _maxY)
             _maxY = FindMaxY(_cells);
     }
-    BubbleRemoved(*view);
+    Tell("A bubble leaves the grid", BubbleRemoved, *view);
     _version++;
-    MessageDispatcher::SendMessageData(BubbleEvents::BubbleViewRemovedFromGrid, id);
+    Tell("A bubble leaves the grid",
+         [id] { MessageDispatcher::SendMessageData(BubbleEvents::BubbleViewRemovedFromGrid, id); });
     return true;
 }
 

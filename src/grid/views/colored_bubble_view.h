@@ -11,9 +11,6 @@ class AColoredBubbleView : public Component
 public:
     using Colors = GridItemTypeToColors::Colors;
 
-    // Turns the item into the one of its kind that has these colours.
-    void ChangeColors(const Colors& colors);
-
 protected:
     void Awake() override;
     // Shows the colours.

@@ -57,4 +57,10 @@ public:
 private:
     std::vector<LevelCharacterSkill> _activeSkills;
 };
+
+// Among those who watch the level.
+inline bool HasCharacter(const std::vector<LevelCharacterModel*>& characters, CharacterId id)
+{
+    return std::ranges::any_of(characters, [=](auto* character) { return character->Id == id; });
+}
 }

@@ -27,7 +27,7 @@ void BubbleLevelModel::ChangeShotsLeft(int value)
     value = std::max(0, value);
     int previous = std::exchange(_shotsLeft, value);
     if (value != previous)
-        ShotsLeftChanged(value, previous);
+        Tell("The shots left change", ShotsLeftChanged, value, previous);
 }
 
 std::shared_ptr<DeferredInvocation> BubbleLevelModel::AddMovesWithLock(int value)
@@ -36,11 +36,12 @@ std::shared_ptr<DeferredInvocation> BubbleLevelModel::AddMovesWithLock(int value
                                                                  [this]
                                                                  {
                                                                      if (!_levelCompleted)
-                                                                         ShotsLeftChangeUnlocked(_shotsLeft);
+                                                                         Tell("The shots left change",
+                                                                              ShotsLeftChangeUnlocked, _shotsLeft);
                                                                  }),
                                                       true);
     _shotsLeft += value;
-    ShotsIncreasedWithFeature(value);
+    Tell("The player gets more shots", ShotsIncreasedWithFeature, value);
     return shown;
 }
 
@@ -49,6 +50,6 @@ void BubbleLevelModel::UpdateTypeTotals(GridItemType type, int delta)
     if (type == GridItemType::Ceiling)
         return;
     _typeTotals[type] += delta;
-    MessageDispatcher::SendMessage(BubbleEvents::BubbleTypesAmountChanged);
+    Tell("The grid changes", [] { MessageDispatcher::SendMessage(BubbleEvents::BubbleTypesAmountChanged); });
 }
 }

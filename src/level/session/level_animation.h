@@ -20,7 +20,7 @@ protected:
     void SetIsAnimating(bool isAnimating)
     {
         if (std::exchange(_isAnimating, isAnimating) != isAnimating)
-            (isAnimating ? AnimationStarted : AnimationFinished)(*this);
+            Tell("The level moves", isAnimating ? AnimationStarted : AnimationFinished, *this);
     }
 
 private:

@@ -37,13 +37,13 @@ void LevelAnimationManager::Dispose()
 
 void LevelAnimationManager::OnStarted(ILevelAnimation& animation)
 {
-    _model.AddAnimation(animation);
+    Tell("The level moves", [&] { _model.AddAnimation(animation); });
     LevelAnimationStarted();
 }
 
 void LevelAnimationManager::OnFinished(ILevelAnimation& animation)
 {
-    _model.RemoveAnimation(animation);
+    Tell("The level stands still", [&] { _model.RemoveAnimation(animation); });
     LevelAnimationFinished();
 }
 }

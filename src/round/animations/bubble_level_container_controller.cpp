@@ -49,12 +49,15 @@ Task<> BubbleLevelContainerController::TryAnimateAsync(bool animateImmediate)
             co_return;
         _alignment->Cancel();
     }
+    auto token = _alignment.emplace().Token();
     SetIsAnimating(true);
-    _alignment.emplace();
-    auto token = _alignment->Token();
+    Disposable moving(
+        [this, token]
+        {
+            if (!token.IsCancelled())
+                SetIsAnimating(false);
+        });
     co_await WasCancelled(AlignToTargetAsync(animateImmediate, token));
-    if (!token.IsCancelled())
-        SetIsAnimating(false);
 }
 
 Task<> BubbleLevelContainerController::AlignToTargetAsync(bool animateImmediate, CancellationToken token)

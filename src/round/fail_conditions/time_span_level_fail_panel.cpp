@@ -2,6 +2,8 @@
 
 #include "grid/bubble_events.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 namespace velmora

@@ -1,5 +1,7 @@
 #include "round/launch/level_launcher.h"
 
+#include "engine/base/log.h"
+
 #include <set>
 
 namespace velmora

@@ -48,19 +48,9 @@ Task<> SnappedBubblesController::ReactAsync(SnappedBubbleMessagePayload payload)
         co_return;
     if (_lastReactions == reactions)
         _lastReactions = nullptr;
-    try
-    {
-        MessageDispatcher::SendMessageData(
-            BubbleEvents::ReactionsFinished,
-            ReactionsFinishedMessagePayload{payload.GridItemId, payload.GridItemType, payload.GridCoordinates});
-    }
-    catch (...)
-    {
-        // The level may not have heard of it.
-        _logger.Error("A listener of {} failed: {}", BubbleEvents::ReactionsFinished,
-                      Describe(std::current_exception()));
-        Forget(_level->InvalidateStateAsync());
-    }
+    MessageDispatcher::SendMessageData(
+        BubbleEvents::ReactionsFinished,
+        ReactionsFinishedMessagePayload{payload.GridItemId, payload.GridItemType, payload.GridCoordinates});
 }
 
 Task<> SnappedBubblesController::ExecuteActionsAsync(GridItemIdList triggeredGridItemIds)

@@ -8,7 +8,6 @@
 #include "foundation/logging/dravo_logger.h"
 #include "grid/bubble_events.h"
 #include "level/session/bubble_level_interaction_model.h"
-#include "level/session/i_bubble_level_controller.h"
 
 namespace velmora
 {
@@ -19,13 +18,12 @@ class SnappedBubblesController : public IInitializable, public IDisposable
 public:
     SnappedBubblesController(CancellationToken lifetimeToken, BubbleActionsAnalyzer& analyzer,
                              IBubbleActionsExecutor& executor, BubbleLevelInteractionModel& interaction,
-                             SignalBus& signalBus, Lazy<IBubbleLevelController> level)
+                             SignalBus& signalBus)
         : _lifetimeToken(std::move(lifetimeToken))
         , _analyzer(analyzer)
         , _executor(executor)
         , _interaction(interaction)
         , _signalBus(signalBus)
-        , _level(std::move(level))
     {
     }
 
@@ -46,7 +44,6 @@ private:
     IBubbleActionsExecutor& _executor;
     BubbleLevelInteractionModel& _interaction;
     SignalBus& _signalBus;
-    Lazy<IBubbleLevelController> _level;
     std::optional<CancellationSource> _lastActionsExecution;
     std::shared_ptr<AwaitableDeferredInvocation> _lastReactions;
     DravoLoggerOf<SnappedBubblesController> _logger;

@@ -3,6 +3,8 @@
 #include "foundation/sound/sound_names.h"
 #include "ui/sounds/common_ui_sound_controller.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 void LevelFinishedController::Initialize()

@@ -1,5 +1,6 @@
 #include "round/scene/bubble_module_service.h"
 
+#include "engine/base/log.h"
 #include "engine/tasks/time.h"
 #include "grid/bubble_events.h"
 #include "round/scene/level_success_command.h"
@@ -75,7 +76,8 @@ void BubbleModuleService::OnSnappedBubble(const Message& message)
 void BubbleModuleService::OnLevelSuccess()
 {
     LogInfo("Succeeded level: {}  {}", _record.LevelId, _record.LevelName);
-    _analytics.TrackEvent(AnalyticsEvent::LevelSuccess, _envelope.BuildLevelComplete());
+    Tell("Reporting a won level",
+         [this] { _analytics.TrackEvent(AnalyticsEvent::LevelSuccess, _envelope.BuildLevelComplete()); });
     _signalBus.Fire(LevelSuccessSignal());
 }
 }

@@ -1,5 +1,7 @@
 #include "round/scene/level_bootstrapper.h"
 
+#include "engine/base/log.h"
+
 namespace velmora
 {
 Task<> LevelBootstrapper::InitializeAsync(CancellationToken token)

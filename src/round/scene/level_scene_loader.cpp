@@ -54,7 +54,7 @@ Task<> LevelSceneLoader::LoadAsync(int levelId, std::string levelJson, BubbleLev
     _lifetimeToken.ThrowIfCancelled();
     if (!succeeded)
         throw std::runtime_error("The level's scene can't be loaded");
-    Loaded();
+    Tell("A level is loaded", Loaded);
 }
 
 Task<> LevelSceneLoader::LoadWithoutPreloaderAsync(int levelId)
@@ -63,7 +63,7 @@ Task<> LevelSceneLoader::LoadWithoutPreloaderAsync(int levelId)
     Begin(levelId, levelJson, Parse(levelId, levelJson));
     co_await _sceneLoader.ExecuteAsync(SceneNames::Level);
     co_await WaitForLevelAsync();
-    Loaded();
+    Tell("A level is loaded", Loaded);
 }
 
 BubbleLevelVo LevelSceneLoader::Parse(int levelId, const std::string& levelJson) const
@@ -78,7 +78,7 @@ void LevelSceneLoader::Begin(int levelId, const std::string& levelJson, const Bu
     if (!level.Goals || level.Goals->empty())
         throw std::invalid_argument("The level has no goal, levelID=\"" + std::to_string(levelId) + "\"");
     CheckLevelContent(level);
-    StartLoading(level);
+    Tell("A level is to be loaded", StartLoading, level);
     FillRecord(levelId, levelJson, level);
     ReportStart();
 }

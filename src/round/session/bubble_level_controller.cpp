@@ -1,10 +1,20 @@
 #include "round/session/bubble_level_controller.h"
 
+#include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 #include "grid/bubble_events.h"
 
 namespace velmora
 {
+namespace
+{
+void TellFinished(bool isSuccess)
+{
+    Tell("The level ends", [&]
+         { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{isSuccess}); });
+}
+}
+
 BubbleLevelController::BubbleLevelController(LevelsModel& record, const BubbleLevelVo* level,
                                              BubbleLevelInitialGridItems& initialGrid, ILevelCompleteAnalyzer& analyzer,
                                              BubbleLevelModel& model, ILevelGoalsAnalyzer& goals,
@@ -69,7 +79,7 @@ void BubbleLevelController::OnShotsLeftChanged(int value, int)
 
 Task<> BubbleLevelController::StartLevelAsync()
 {
-    LevelIntroStarted();
+    Tell("The level begins", LevelIntroStarted);
     co_await IntroduceAsync();
     _logger.Debug("Initiated level: {}  {} ", _record.LevelId, _record.LevelName);
 }
@@ -77,11 +87,20 @@ Task<> BubbleLevelController::StartLevelAsync()
 Task<> BubbleLevelController::IntroduceAsync()
 {
     auto lock = _interaction.LockInteraction();
-    co_await _intro.Show();
+    try
+    {
+        co_await _intro.Show();
+    }
+    catch (...)
+    {
+        LogFailure("Showing the level", std::current_exception());
+        _lifetimeToken.ThrowIfCancelled();
+    }
 
     AwaitableDeferredInvocation introduced(nullptr, false);
-    Tell([&] { introduced.Announce(LevelIntroduced); });
-    co_await WaitFor(introduced.WaitForInvocationAsync(), _lifetimeToken);
+    introduced.Announce([&](IDeferredInvocation& moment) { Tell("The level is shown", LevelIntroduced, moment); });
+    co_await WasCancelled(WaitFor(introduced.WaitForInvocationAsync(), _lifetimeToken));
+    _lifetimeToken.ThrowIfCancelled();
 
     _record.GoalItemsLeft = _record.GoalsInitialCount = _goals.CalculateGoalItemsLeft();
     _record.BubblesToClearLeft = _model.InitialBubbleCount = _goals.CalculateBubblesToClearLeft();
@@ -100,7 +119,6 @@ Task<> BubbleLevelController::InvalidateStateAsync()
     // One verdict is enough: while a failure waits for a rescue, or after the end, there is nothing to judge.
     if (_isOver || _isFailing)
         co_return;
-    RefreshRecord();
     LevelResult result = co_await JudgeAsync();
     if (_isOver || _isFailing)
         co_return;
@@ -110,7 +128,7 @@ Task<> BubbleLevelController::InvalidateStateAsync()
     case CompletionResult::Undefined:
         UnlockInteraction();
         Forget(_shooter.TryClearInactiveTypesAndUpdateQueueAsync());
-        _effects.TryShowEffect();
+        Tell("Showing a big win", [this] { _effects.TryShowEffect(); });
         break;
     case CompletionResult::Failed:
         if (!co_await FailAsync(result))
@@ -128,6 +146,7 @@ Task<LevelResult> BubbleLevelController::JudgeAsync()
 {
     try
     {
+        RefreshRecord();
         co_return co_await _analyzer.GetResultAsync();
     }
     catch (const OperationCancelled&)
@@ -147,25 +166,25 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
     _isFailing = true;
     Disposable waiting([this] { _isFailing = false; });
     co_await Delay(_delays.AfterFailDelay(), _lifetimeToken);
-    Tell([&] { LevelStartFailing(); });
+    Tell("The level fails", LevelStartFailing);
 
     AwaitableDeferredInvocation failing(nullptr, false);
-    Tell([&] { failing.Announce(LevelFailing); });
+    failing.Announce([&](IDeferredInvocation& moment) { Tell("The level fails", LevelFailing, moment); });
     bool isRescued = co_await WasCancelled(WaitFor(failing.WaitForInvocationAsync(), _lifetimeToken));
     _lifetimeToken.ThrowIfCancelled();
     waiting.Dispose();
     if (isRescued || failing.IsCancelled())
     {
-        LevelFailingCancelled();
+        Tell("The level was rescued", LevelFailingCancelled);
         Forget(InvalidateStateAsync());
         co_return false;
     }
 
     _isOver = true;
     _failedLevels.AddLevelGrade(result.Grade);
-    Tell([] { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{false}); });
-    Tell([] { MessageDispatcher::SendMessage(BubbleEvents::LevelFailed); });
-    LevelFailed();
+    TellFinished(false);
+    Tell("The level is lost", [] { MessageDispatcher::SendMessage(BubbleEvents::LevelFailed); });
+    Tell("The level is lost", LevelFailed);
     _session.TotalFailedLevelsCount++;
     _session.ConsecutiveLevelSuccessCount = 0;
     co_return true;
@@ -176,14 +195,14 @@ void BubbleLevelController::Win()
     _isOver = true;
     // The record keeps the shots left at this moment; what is counted down now is only for show.
     _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
-    Tell([] { MessageDispatcher::SendMessageData(BubbleEvents::LevelFinished, LevelFinishedMessagePayload{true}); });
+    TellFinished(true);
     Invoke(
         [this](IDeferredInvocation& succeeding)
         {
-            LevelSucceeding(succeeding);
+            Tell("The level is won", LevelSucceeding, succeeding);
             _session.TotalSucceededLevelsCount++;
             _session.ConsecutiveLevelSuccessCount++;
         },
-        [] { MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess); });
+        [] { Tell("The level is won", [] { MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess); }); });
 }
 }

@@ -40,19 +40,6 @@ public:
     void UnlockInteraction() override { _interactionLock.Dispose(); }
 
 private:
-    // A faulty listener doesn't keep the level from going on, or from ending.
-    template <class Step>
-    void Tell(Step step)
-    {
-        try
-        {
-            step();
-        }
-        catch (...)
-        {
-            _logger.Error("A listener of the level failed: {}", Describe(std::current_exception()));
-        }
-    }
     void OnReactionsFinished() { Forget(InvalidateStateAsync()); }
     void OnShotsLeftChanged(int value, int previous);
     void RefreshRecord();

@@ -5,7 +5,7 @@
 
 namespace velmora
 {
-// Starts the parts of the level when its grid is there.
+// Starts the parts of the level when its grid is there. One that fails keeps no other from starting.
 class LevelInitializableManager
 {
 public:
@@ -20,7 +20,7 @@ private:
     void OnLevelInitialized()
     {
         for (auto* initializable : _initializables)
-            initializable->InitializeLevel();
+            Tell(ClassName(typeid(*initializable)), &ILevelInitializable::InitializeLevel, initializable);
     }
 
     IBubbleLevelController& _level;

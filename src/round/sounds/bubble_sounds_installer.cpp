@@ -5,6 +5,7 @@
 #include "round/sounds/bubble_fall_sound_event_proxy.h"
 #include "round/sounds/bubble_pop_sound_events_proxy.h"
 #include "round/sounds/bubble_shooter_controller_sound_event_proxy.h"
+#include "round/sounds/change_grid_item_type_sound_event_proxy.h"
 #include "round/sounds/level_ui_sound_controller.h"
 #include "ui/sounds/common_ui_sound_controller.h"
 
@@ -24,6 +25,7 @@ public:
         container.Bind<CommonUISoundController>();
         container.Bind<BubbleShooterControllerSoundEventProxy>();
         container.Bind<BubbleFallSoundEventProxy>();
+        container.Bind<ChangeGridItemTypeSoundEventProxy>();
         container.Bind<BubblePopSoundEventsProxy>();
         container.Bind<RegularColorGridItemPopSoundSource>().As<IGridItemPopSoundSource>();
         container.Bind<CircleBlastGridItemPopSoundSource>().As<IGridItemPopSoundSource>();

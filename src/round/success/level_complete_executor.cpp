@@ -15,7 +15,7 @@ Task<> LevelCompleteAnimationLevelSucceedSequenceExecutor::ExecuteSuccessAsync(C
         co_return;
     }
     auto& animation = _animation.Create();
-    LevelCompleteAnimationSpawned(animation);
+    Tell("The celebration begins", LevelCompleteAnimationSpawned, animation);
     Forget(CountDownAsync(animation.ShootingDuration(), token));
     PopGrid();
     co_await animation.PlayAsync(shotsLeft, token);

@@ -10,7 +10,7 @@ void LevelSuccessBubblePopper::PopEverything(const std::vector<IBubbleView*>& vi
     {
         _popEffect.Create().SetPosition(view->Object().Position());
         view->Object().Destroy();
-        Popped(*view);
+        Tell("The grid pops", Popped, *view);
     }
 }
 }

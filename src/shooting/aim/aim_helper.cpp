@@ -32,19 +32,19 @@ void AimHelper::Tick()
     auto point = isTouching && isAllowed ? PointInsideAimPanel(screen) : std::nullopt;
     bool wasAiming = std::exchange(_isAiming, point.has_value());
     if (point && wasAiming)
-        Moved(Lerp(*_startedTouchPosition, *point, AimShiftMultiplier));
+        Tell("Aiming", Moved, Lerp(*_startedTouchPosition, *point, AimShiftMultiplier));
     else if (point)
     {
         // A finger that left the panel and came back goes on from where it began.
         _startedTouchPosition = _startedTouchPosition.value_or(*point);
-        AimingStarted();
-        Moved(*point);
+        Tell("Aiming", AimingStarted);
+        Tell("Aiming", Moved, *point);
     }
     else if (wasAiming)
     {
         if (!isTouching && isAllowed && !AimInput::IsTouchCancelled())
-            Fired();
-        AimingFinished();
+            Tell("Aiming", Fired);
+        Tell("Aiming", AimingFinished);
     }
 }
 

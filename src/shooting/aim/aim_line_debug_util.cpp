@@ -4,6 +4,8 @@
 #include "engine/visuals/line_renderer.h"
 #include "grid/views/bubble_debug_util.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

@@ -40,8 +40,12 @@ Task<> PlaceOnGridShootBehaviour::ShootAsync(Ref<IBubbleView> bubble, Vec2 touch
     auto cell = Settle(*bubble, aimingMode);
     _views.Add(*bubble, cell);
     bubble->Object().SetLayer(Layers::BubbleGame);
-    MessageDispatcher::SendMessageData(BubbleEvents::SnappedBubble,
-                                       SnappedBubbleMessagePayload{bubble->Id(), cell, bubble->Type()});
+    Tell("A shot has found its cell",
+         [&]
+         {
+             MessageDispatcher::SendMessageData(BubbleEvents::SnappedBubble,
+                                                SnappedBubbleMessagePayload{bubble->Id(), cell, bubble->Type()});
+         });
 }
 
 // Where there is no room, the bubble takes the nearest cell that has some: the shot has to end.

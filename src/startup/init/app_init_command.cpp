@@ -1,5 +1,7 @@
 #include "startup/init/app_init_command.h"
 
+#include "engine/base/log.h"
+
 namespace velmora
 {
 Task<> AppInitCommand::ExecuteAsync()

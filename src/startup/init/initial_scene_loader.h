@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "foundation/loading/loading_task.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
 #include "round/launch/level_launcher.h"
 
 namespace velmora
@@ -13,17 +14,19 @@ struct RequestedLevel
     int Level = 0;
 };
 
-// The first scene that the player sees: the level they have got to.
+// The first scene that the player sees: their first level, and later the lobby.
 class InitialSceneLoader
 {
 public:
     InitialSceneLoader(IUserModel& user, LevelLauncher& launcher, IRemoteConfigsDownloader& configs,
-                       UserInitialisationModel& initialisation, ILevelsRepository& levels, RequestedLevel* requested)
+                       UserInitialisationModel& initialisation, ILevelsRepository& levels, ILobbySceneLoader& lobby,
+                       RequestedLevel* requested)
         : _user(user)
         , _launcher(launcher)
         , _configs(configs)
         , _initialisation(initialisation)
         , _levels(levels)
+        , _lobby(lobby)
         , _requested(requested)
     {
     }
@@ -31,13 +34,14 @@ public:
 
 private:
     Task<> LoadAsync(CancellationToken token);
-    void FollowRequest();
+    bool FollowRequest();
 
     IUserModel& _user;
     LevelLauncher& _launcher;
     IRemoteConfigsDownloader& _configs;
     UserInitialisationModel& _initialisation;
     ILevelsRepository& _levels;
+    ILobbySceneLoader& _lobby;
     RequestedLevel* _requested;
 };
 }

@@ -1,5 +1,7 @@
 #include "ui/canvas/canvas_camera_assigner.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

@@ -3,6 +3,8 @@
 #include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 
+#include <fmt/format.h>
+
 namespace velmora::Lantrel
 {
 namespace

@@ -2,6 +2,8 @@
 
 #include "engine/scene/settings.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

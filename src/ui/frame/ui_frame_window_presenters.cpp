@@ -7,14 +7,14 @@ namespace velmora
 void UIFrameWindowPresentersRepository::Register(IUIFrameWindowPresenter& presenter)
 {
     _windowPresenters.push_back(&presenter);
-    PresenterRegistered.Raise(presenter);
+    Tell("A window joins", PresenterRegistered, presenter);
 }
 
 void UIFrameWindowPresentersRepository::UnRegister(IUIFrameWindowPresenter& presenter)
 {
     if (auto at = std::ranges::find(_windowPresenters, &presenter); at != _windowPresenters.end())
         _windowPresenters.erase(at);
-    PresenterUnRegistered.Raise(presenter);
+    Tell("A window leaves", PresenterUnRegistered, presenter);
 }
 
 bool UIFrameWindowPresentersRepository::IsRegistered(const IUIFrameWindowPresenter& presenter) const

@@ -1,5 +1,6 @@
 #include "ui/panels/base_panel_presenter.h"
 
+#include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora
@@ -37,7 +38,7 @@ Task<bool> PanelPresenter::TryInstantiateAndOpenAsync(std::shared_ptr<PanelPrope
     {
         if (!_view)
             _screen.TakeAway();
-        OpeningFailed.Raise(std::current_exception());
+        Tell(PanelId(), OpeningFailed, std::current_exception());
         throw;
     }
 }
@@ -64,7 +65,7 @@ bool PanelPresenter::TryOpen(std::shared_ptr<PanelProperties> properties,
     catch (...)
     {
         LogWarning("{}", Describe(std::current_exception()));
-        OpeningFailed.Raise(std::current_exception());
+        Tell(PanelId(), OpeningFailed, std::current_exception());
         return false;
     }
 }
@@ -95,7 +96,7 @@ void PanelPresenter::Show()
     // A panel that can't be shown doesn't stay half open.
     Disposable giveUp([this] { OnPanelClosed(); });
     InitView();
-    PanelOpening.Raise();
+    Tell(PanelId(), PanelOpening);
     SubscribeToView();
     if (_properties)
         _properties->priority = _view->Priority();
@@ -136,13 +137,13 @@ void PanelPresenter::UnsubscribeFromView()
 
 void PanelPresenter::ClosePanel()
 {
-    PanelClosing.Raise();
+    Tell(PanelId(), PanelClosing);
     _screen.Frame().HidePanel(_view ? _view->ScreenId() : PanelId());
 }
 
 void PanelPresenter::ClosePanelImmediately()
 {
-    PanelClosing.Raise();
+    Tell(PanelId(), PanelClosing);
     OnPanelClosed();
 }
 
@@ -160,7 +161,7 @@ void PanelPresenter::OnPanelClosed()
     auto asset = _screen.TakeAway();
     _properties = nullptr;
     _view = nullptr;
-    PanelClosed.Raise();
+    Tell(PanelId(), PanelClosed);
 }
 
 bool PanelPresenter::TryChangePanelId(std::string id)

@@ -11,7 +11,7 @@ void PlayUISound(SignalBus& signalBus, std::string soundName)
 
 void CommonUISoundController::Initialize()
 {
-    for (ICommonWindowPresenter* window : _windows)
+    for (IUIFrameWindowPresenter* window : _windows)
     {
         window->CloseButtonClicked.Add(this, &CommonUISoundController::PlayTap);
         window->ContinueButtonClicked.Add(this, &CommonUISoundController::PlayTap);
@@ -22,7 +22,7 @@ void CommonUISoundController::Initialize()
 
 void CommonUISoundController::Dispose()
 {
-    for (ICommonWindowPresenter* window : _windows)
+    for (IUIFrameWindowPresenter* window : _windows)
     {
         window->CloseButtonClicked.Remove(this, &CommonUISoundController::PlayTap);
         window->ContinueButtonClicked.Remove(this, &CommonUISoundController::PlayTap);

@@ -9,22 +9,15 @@
 
 namespace velmora
 {
-// A window that both the lobby and the level show: settings, lives, the shop. Its buttons are heard.
-class ICommonWindowPresenter : public virtual IUIFrameWindowPresenter
-{
-public:
-    // What is heard as it comes; usually nothing.
-    virtual std::string OpeningSound() const { return {}; }
-};
-
 // A sound of the interface, as loud as it is.
 void PlayUISound(SignalBus& signalBus, std::string soundName);
 
-// Lets the windows that lobby and level share be heard, whichever of them a scene has.
+// Lets a scene's windows be heard: as they come, if they have a sound for that, and when their X or their OK button is
+// tapped. Nobody else plays these.
 class CommonUISoundController : public IInitializable, public IDisposable
 {
 public:
-    CommonUISoundController(SignalBus& signalBus, All<ICommonWindowPresenter> windows)
+    CommonUISoundController(SignalBus& signalBus, All<IUIFrameWindowPresenter> windows)
         : _signalBus(signalBus)
         , _windows(std::move(windows))
     {
@@ -36,6 +29,6 @@ private:
     void PlayTap(IDeferredInvocation&);
 
     SignalBus& _signalBus;
-    All<ICommonWindowPresenter> _windows;
+    All<IUIFrameWindowPresenter> _windows;
 };
 }

@@ -1,5 +1,6 @@
 #include "ui/windows/base_window_presenter.h"
 
+#include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora
@@ -36,7 +37,7 @@ Task<> WindowPresenter::InstantiateAndOpenAsync(std::shared_ptr<WindowProperties
     {
         if (!IsWindowOpen())
             _screen.TakeAway();
-        OpeningFailed.Raise(std::current_exception());
+        Tell(_windowId, OpeningFailed, std::current_exception());
         throw;
     }
 }
@@ -86,7 +87,7 @@ void WindowPresenter::Open(std::shared_ptr<WindowProperties> properties, std::op
     }
     catch (...)
     {
-        OpeningFailed.Raise(std::current_exception());
+        Tell(_windowId, OpeningFailed, std::current_exception());
         throw;
     }
 }
@@ -111,7 +112,7 @@ void WindowPresenter::Show()
     // A window that can't be shown doesn't stay half open.
     Disposable giveUp([this] { OnWindowClosed(); });
     InitView();
-    WindowOpening.Raise();
+    Tell(_windowId, WindowOpening);
     SubscribeToView();
     _screen.Frame().OpenWindow(WindowId(), _properties);
     giveUp.Cancel();
@@ -155,7 +156,7 @@ void WindowPresenter::CloseWindow(bool animate)
 {
     if (!_view)
         return LogError("View is null");
-    WindowClosing.Raise();
+    Tell(_windowId, WindowClosing);
     if (!_view)
         return LogError("View is null before unsubscribe");
     UnsubscribeFromView();
@@ -172,7 +173,7 @@ void WindowPresenter::OnWindowClosed()
     auto asset = _screen.TakeAway();
     _view = nullptr;
     _properties = nullptr;
-    WindowClosed.Raise();
+    Tell(_windowId, WindowClosed);
 }
 
 bool WindowPresenter::TryChangeWindowId(std::string id)

@@ -26,6 +26,8 @@ public:
     // Which button or screen asked for it, for analytics.
     virtual const std::optional<std::string>& OpeningTrigger() const = 0;
     virtual std::string WindowId() const = 0;
+    // What is heard as it comes; usually nothing.
+    virtual std::string OpeningSound() const { return {}; }
     // From the moment its view was found until that is gone.
     virtual bool IsWindowOpen() const = 0;
     // Its template is being loaded.

@@ -1,0 +1,9 @@
+#include "items/hat/hat_view.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<HatView> HatViewRegistered;
+}
+}

@@ -1,0 +1,55 @@
+#include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
+
+#include "engine/tasks/waits.h"
+#include "foundation/signals/project_signals.h"
+
+namespace velmora
+{
+namespace
+{
+constexpr auto PanelId = "LobbyBottomPanel";
+}
+
+void LobbyBottomPanelPresenter::Initialize()
+{
+    _frame->ShowPanel(PanelId);
+    _view = dynamic_cast<LobbyBottomPanel&>(*_frame->FindScreen(PanelId));
+    OnUserLevelChanged();
+    _user.UserLevelChanged.Add(this, &LobbyBottomPanelPresenter::OnUserLevelChanged);
+    _view->LaunchLevelButton().Clicked.Add(this, &LobbyBottomPanelPresenter::OnLaunchLevelClick);
+    _view->BonusLevelButton().Clicked.Add(this, &LobbyBottomPanelPresenter::OnLaunchLevelClick);
+    _view->SettingsButton().Object().SetActive(_settings);
+    _view->SettingsButton().Clicked.Add(this, &LobbyBottomPanelPresenter::OnSettingsButtonClicked);
+    if (_features.IsFeatureEnabled(FeatureType::TasksProgression) && _tasks)
+        ListenToTasks();
+    else
+        _view->DisableTasks();
+    Opened();
+}
+
+void LobbyBottomPanelPresenter::ListenToTasks()
+{
+    _view->TasksButton().Clicked.Add(this, &LobbyBottomPanelPresenter::OnTasksButtonClicked);
+    _stars.StarsTopPanelClicked.Add(this, &LobbyBottomPanelPresenter::OnTasksButtonClicked);
+    _tasks->Changed.Add(this, &LobbyBottomPanelPresenter::OnTasksChanged);
+    OnTasksChanged();
+}
+
+void LobbyBottomPanelPresenter::OnTasksButtonClicked()
+{
+    if (_tasks->IsAllRoomsFinished())
+        Forget(_comingSoonTasks.TryInstantiateAndOpenWindowAsync(nullptr, {}, _lifetimeToken));
+    else if (_tasks->NewAreaUnlockConditionsMet())
+        _tasks->OpenNewAreaPopup();
+    else
+        _tasks->OpenTasksWindow();
+}
+
+Task<> LobbyBottomPanelPresenter::LaunchLevelAsync()
+{
+    AwaitableDeferredInvocation launch([] {}, false);
+    launch.Announce(LaunchLevelClicked);
+    co_await WaitFor(launch.WaitForInvocationAsync(), _lifetimeToken);
+    _signalBus.Fire(LobbyLantrelWindowLaunchLevelClickedSignal());
+}
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "economy/coins/coins_top_panel_controller.h"
+#include "economy/rewards/reward_targets.h"
+#include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
+#include "lobby/counters/stars_top_panel.h"
+#include "lobby/screens/lobby_screens_presenter.h"
+
+namespace velmora
+{
+// Where a lives counter stands, when there is one.
+class ILivesTarget
+{
+public:
+    virtual ~ILivesTarget() = default;
+    virtual SceneObject* LivesIcon() const = 0;
+};
+
+// Where in the lobby won goods fly to.
+class GoodsTargetsProvider : public IGoodsTargetsProvider
+{
+public:
+    GoodsTargetsProvider(CoinsTopPanelController& coins, StarsTopPanelController& stars,
+                         LobbyBottomPanelPresenter& bottomPanel, LobbyScreensPresenter& screens, ILivesTarget* lives)
+        : _coins(coins)
+        , _stars(stars)
+        , _bottomPanel(bottomPanel)
+        , _screens(screens)
+        , _lives(lives)
+    {
+    }
+    Vec2 GetTargetPosition(GoodsType goodsType) override;
+
+private:
+    SceneObject* Find(GoodsType goodsType) const;
+
+    CoinsTopPanelController& _coins;
+    StarsTopPanelController& _stars;
+    LobbyBottomPanelPresenter& _bottomPanel;
+    LobbyScreensPresenter& _screens;
+    ILivesTarget* _lives;
+};
+}

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "ui/panels/base_panel_presenter.h"
+
+#include <map>
+#include <vector>
+
+namespace velmora
+{
+// The order of icons within a column.
+enum class FeatureTopPanel : std::int32_t
+{
+    PiggyBank = 0,
+    RaceEvent = 1,
+    PersonalOffer = 2,
+    AlbumCollections = 3,
+    RemoveAds = 4,
+    HourlyBonus = 5
+};
+
+enum class Side : std::int32_t
+{
+    Left = 0,
+    Right = 1
+};
+
+struct TopIconAddRequest
+{
+    Ref<SceneObject> Icon;
+    FeatureTopPanel Slot{};
+    velmora::Side Side{};
+    bool IsActive = true;
+};
+
+struct TopIconRemoveRequest
+{
+    FeatureTopPanel Slot{};
+    velmora::Side Side{};
+};
+
+class TopIconColumnLeftPresenter : public BasePanelPresenter<>
+{
+public:
+    explicit TopIconColumnLeftPresenter(UIFrame& frame)
+        : BasePanelPresenter(frame, "TopIconColumnLeft")
+    {
+    }
+};
+
+class TopIconColumnRightPresenter : public BasePanelPresenter<>
+{
+public:
+    explicit TopIconColumnRightPresenter(UIFrame& frame)
+        : BasePanelPresenter(frame, "TopIconColumnRight")
+    {
+    }
+};
+
+// The two columns of icons beside the room, through which players enter events and offers. A feature hands its icon
+// over; where it stands doesn't depend on who was ready first.
+class LobbyTopIconsController : public IInitializable
+{
+public:
+    LobbyTopIconsController(TopIconColumnLeftPresenter& left, TopIconColumnRightPresenter& right)
+        : _left(left)
+        , _right(right)
+    {
+    }
+
+    void Initialize() override { Forget(OpenColumnsAsync()); }
+    void Add(TopIconAddRequest request);
+    // The icon itself stays its owner's.
+    void Remove(TopIconRemoveRequest request);
+    // Makes room above them, once.
+    Task<> MoveColumnsYAsync(float deltaY);
+
+private:
+    Task<> OpenColumnsAsync();
+    bool AreColumnsInstantiated() const;
+    void AddNow(const TopIconAddRequest& request);
+    void Sort();
+
+    TopIconColumnLeftPresenter& _left;
+    TopIconColumnRightPresenter& _right;
+    std::vector<TopIconAddRequest> _requests; // from before the columns were there
+    std::map<FeatureTopPanel, std::vector<Ref<SceneObject>>> _slots;
+    bool _columnsMoved = false;
+};
+}
