@@ -92,8 +92,7 @@ void Play(const Options& options)
     std::optional<Speaker> speaker;
     if (!options.unseen)
     {
-        window.emplace("Velmora");
-        window->SetIcon(Sprite("icon"));
+        window.emplace("Velmora").SetIcon(Sprite("icon"));
         speaker.emplace();
     }
     Game game(options);

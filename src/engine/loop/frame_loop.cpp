@@ -79,7 +79,7 @@ void FrameLoop::Step(double seconds)
 
     ObjectLoop::RunLateUpdates();
     Tell("Drawing", Drawing);
-    Tell("Drawing over the picture", Drawn);
+    Tell("Drawing", Drawn);
 
     Waits::RunEndOfFrame();
     ObjectLoop::DestroyPending();
