@@ -19,6 +19,7 @@ Task<> LevelFailedWindowController::OpenWindowAsync()
     try
     {
         co_await InstantiateAndOpenWindowAsync(CreateProperties(), {}, _lifetimeToken);
+        View()->SetLivesIconEnabled(_lives && _lives->IsLiveWasDecreased());
     }
     catch (const OperationCancelled&)
     {
