@@ -46,7 +46,7 @@ TEST_F(PlayingForLives, AKilledGameCostsItsLifeOnce)
     for (int left : {4, 3})
     {
         player.Press("LEVEL 2");
-    player.Press("Play");
+        player.Press("Play");
         player.WaitForTurn();
         auto shotAt = DateTimeProvider::Instance->Now();
         player.Shoot({3, 0});
