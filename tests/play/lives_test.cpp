@@ -31,6 +31,7 @@ TEST_F(PlayingForLives, ALevelThatIsLeftCostsOneLifeFromTheFirstShotOn)
     player.GoHome();
     EXPECT_EQ(Lives(), 5);
     player.Press("LEVEL 2");
+    player.Press("Play");
     player.WaitForTurn();
     player.Shoot({3, 0});
     EXPECT_EQ(Lives(), 5) << "it can still be won";
@@ -45,6 +46,7 @@ TEST_F(PlayingForLives, AKilledGameCostsItsLifeOnce)
     for (int left : {4, 3})
     {
         player.Press("LEVEL 2");
+        player.Press("Play");
         player.WaitForTurn();
         auto shotAt = DateTimeProvider::Instance->Now();
         player.Shoot({3, 0});
@@ -88,6 +90,7 @@ TEST_F(PlayingForLives, WhoHasNoneIsOfferedSome)
     player.Get<IUserModel>().AddUserCoins(1000 - player.Get<IUserModel>().UserCoins());
     player.Get<ILivesModel>().SetUserLives(0);
     player.Press("LEVEL 2");
+    player.Press("Play");
     player.Wait(1);
     player.KeepPicture("lives_refill");
     player.Press("900");
