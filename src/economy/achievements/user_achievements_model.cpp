@@ -1,5 +1,6 @@
 #include "economy/achievements/user_achievements_model.h"
 
+#include "engine/base/log.h"
 #include "engine/text/text.h"
 
 namespace velmora
