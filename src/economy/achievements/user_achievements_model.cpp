@@ -1,6 +1,7 @@
 #include "economy/achievements/user_achievements_model.h"
 
 #include "engine/base/log.h"
+#include "engine/events/tell.h"
 #include "engine/text/text.h"
 
 namespace velmora
@@ -58,14 +59,7 @@ void UserAchievementsModel::UnlockAchievements(const std::vector<AchievementId>&
     // Saved first: whatever a listener does, nobody gets a reward twice.
     Save();
     for (auto& id : unlocked)
-        try
-        {
-            AchievementUnlocked(id);
-        }
-        catch (...)
-        {
-            LogError("An achievement is unlocked: {}", Describe(std::current_exception()));
-        }
+        Tell("An achievement is unlocked", AchievementUnlocked, id);
 }
 
 void UserAchievementsModel::CollectAchievements(const std::vector<AchievementId>& ids)
