@@ -23,6 +23,7 @@ Vec2 PlaceOf(int i)
 int main()
 {
     SetAssetsFolder(VELMORA_ASSETS);
+    DrawOffscreen();
     Window window("Benchmark");
     Painter painter(window);
     Scene scene("Benchmark");

@@ -181,6 +181,7 @@ void MeasureTweens()
 int main()
 {
     SetAssetsFolder(VELMORA_ASSETS);
+    DrawOffscreen();
     MeasureTasks();
     MeasureTweens();
     MeasureFrame();

@@ -16,6 +16,12 @@ namespace engine
 {
 inline constexpr std::array BubbleColours{"blue", "yellow", "red", "green", "purple", "pink"};
 
+// No display is needed, and none sets the pace. SDL_VIDEODRIVER can name another.
+inline void DrawOffscreen()
+{
+    SDL_setenv("SDL_VIDEODRIVER", "offscreen", 0);
+}
+
 // The best of some rounds: the others were disturbed by the rest of the machine.
 inline double MillisecondsPerFrame(Window& window, const std::function<void(int frame)>& draw)
 {

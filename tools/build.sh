@@ -4,10 +4,10 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 packages=(
     clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config
-    libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev
+    libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libimgui-dev
     nlohmann-json3-dev libfmt-dev libzip-dev libssl-dev libcurl4-openssl-dev libsqlite3-dev
     libgtest-dev libgmock-dev
-    fonts-quicksand libegl1 libgl1 libgl1-mesa-dri
+    fonts-quicksand libegl1 libgl1 libgl1-mesa-dri libnotify-bin
 )
 
 fail() {

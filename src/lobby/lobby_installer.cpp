@@ -1,5 +1,7 @@
+#include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/scene/settings.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/counters/coins_top_panel_activity_controller_lobby.h"
 #include "lobby/counters/goods_targets_provider.h"
@@ -34,20 +36,30 @@ public:
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
         container.Bind<PlayNextLevelController>();
         InstallWindows(container);
-        container.Bind<LobbyScreensPresenter>().As<ILobbyHidableUIPresenter>().AsSelf();
+        container.Bind<LobbyScreensPresenter>().As<ILobbyHidableUIPresenter, ILobbyScreens>().AsSelf();
         container.Bind<StarsTopPanelController>().As<ILobbyHidableUIPresenter>().AsSelf();
         container.Bind<CoinsTopPanelController>().As<ILobbyHidableUIPresenter>().AsSelf();
         container.Bind<CoinsTopPanelActivityControllerLobby>();
         container.Bind<LobbyTopIconsController>();
         container.Bind<TopIconColumnLeftPresenter>();
         container.Bind<TopIconColumnRightPresenter>();
-        container.Bind<GoodsTargetsProvider>().As<IGoodsTargetsProvider>();
+        InstallRewards(container);
         container.Bind<LobbyBottomPanelPresenter>().As<ILobbyHidableUIPresenter>().AsSelf().Order(2);
         container.Bind<LobbyInitializedActionsQueue>().Order(3);
         container.Bind<LobbyInitializedNotifier>().Order(42);
     }
 
 private:
+    // How won goods look, and where they fly to.
+    static void InstallRewards(Container& container)
+    {
+        container.Bind<GoodsTargetsProvider>().As<IGoodsTargetsProvider>();
+        container.Bind<TasksProgressionCheckpointReachedPopupTargetsProvider>()
+            .As<ITasksProgressionCheckpointReachedPopupTargetsProvider>();
+        container.Bind<TasksProgressionRewardItemViewProvider>().As<ITasksProgressionRewardItemViewProvider>().With(
+            FindSettings<RewardItemViews>("reward_item_views")->Entries);
+    }
+
     static void InstallWindows(Container& container)
     {
         container.Bind<ComingSoonTasksPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();

@@ -37,6 +37,8 @@ Options Options::Read(std::span<const char* const> words)
             options.help = true;
         else if (option == "--headless")
             options.headless = true;
+        else if (option == "--unseen")
+            options.unseen = true;
         else if (option == "--seconds")
             options.seconds = ReadNumber<double>(option, value());
         else if (option == "--screenshot")
@@ -50,6 +52,8 @@ Options Options::Read(std::span<const char* const> words)
         else
             throw std::invalid_argument(fmt::format("There is no option {}; see --help", option));
     }
+    if (options.unseen && !options.screenshot.empty())
+        throw std::invalid_argument("--unseen draws nothing, so there is no --screenshot");
     return options;
 }
 }

@@ -17,6 +17,8 @@ struct Options
                                              "\n"
                                              "  --level N              go on from this level\n"
                                              "  --headless             draw without a display, as fast as it goes\n"
+                                             "  --unseen               draw nothing at all, for programs that play\n"
+                                             "                         thousands of levels\n"
                                              "  --seconds N            end after N seconds of play\n"
                                              "  --screenshot FILE.png  keep a picture of the last frame\n"
                                              "  --data FOLDER          where the saved state lives\n"
@@ -25,6 +27,7 @@ struct Options
 
     bool help = false;
     bool headless = false;
+    bool unseen = false;
     double seconds = std::numeric_limits<double>::infinity();
     std::filesystem::path screenshot;
     std::filesystem::path data;

@@ -9,11 +9,13 @@
 #include "engine/sound/speaker.h"
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
+#include "engine/visuals/particle_system.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
+#include <optional>
 
 namespace velmora
 {
@@ -31,11 +33,16 @@ void PlayUnseen()
 
 Game::Game(const Options& options)
     : _saved(options.data / "saved.db")
+    , _session(options.data / "sessions")
+    , _notifications(options.data / "notifications.json")
 {
     SetDataFolder(options.data);
     DravoLogger::SetStorage(&_saved);
     if (options.seed)
+    {
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
+        ParticleSystem::Seeds.seed(*options.seed);
+    }
     FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
     SceneManager::Installing.Add(this,
                                  [this, level = options.level](const std::string&, Container& container)
@@ -43,6 +50,8 @@ Game::Game(const Options& options)
                                      if (container.Parent())
                                          return;
                                      container.BindInstance(std::ref(_saved));
+                                     container.BindInstance(std::ref(_session));
+                                     container.BindInstance(std::ref(_notifications));
                                      if (level)
                                          container.BindInstance(RequestedLevel{*level});
                                  });
@@ -77,12 +86,20 @@ Task<> Game::OpenFirstScene()
 
 void Play(const Options& options)
 {
-    if (options.headless)
+    if (options.headless || options.unseen)
         PlayUnseen();
-    Window window("Velmora");
-    Speaker speaker;
+    std::optional<Window> window;
+    std::optional<Speaker> speaker;
+    if (!options.unseen)
+    {
+        window.emplace("Velmora").SetIcon(Sprite("icon"));
+        speaker.emplace();
+    }
     Game game(options);
-    Application::Run(window, {options.seconds, options.headless, options.screenshot});
+    if (window)
+        Application::Run(*window, {options.seconds, options.headless, options.screenshot});
+    else
+        Application::RunUnseen(options.seconds);
     if (game.Opened().IsFaulted())
         std::rethrow_exception(game.Opened().Error());
 }

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/outside/saved_values.h"
+#include "engine/outside/session.h"
 #include "engine/tasks/task.h"
 #include "program/options.h"
+#include "services/notification_center.h"
 
 namespace velmora
 {
@@ -22,6 +24,8 @@ private:
     static Task<> OpenFirstScene();
 
     SavedValues _saved;
+    Session _session;
+    services::NotificationCenter _notifications;
     Task<> _opened;
 };
 

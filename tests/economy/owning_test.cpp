@@ -44,7 +44,7 @@ protected:
     LocalAnalyticsController analytics;
     std::vector<std::string> reports;
     Shop shop;
-    CoinsProvider coins{user, analytics, &shop, {}};
+    CoinsProvider coins{user, analytics, Lazy<IPurchaseRequestInvoker>(shop), {}};
     PersistantLivesConfig livesRules;
     CommonRemoteConfig remote;
     LivesConfig livesConfig{livesRules, remote};

@@ -25,6 +25,7 @@ public:
     }
     ~FakeProgram() { setenv("PATH", _path.c_str(), 1); }
 
+    bool WasCalled() const { return std::filesystem::exists(_words); }
     // Each word ends with "|". Empty when nobody called.
     std::string WaitForWords() const
     {

@@ -1,7 +1,9 @@
 #include "account/user_model.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/tasks/waits.h"
+#include "foundation/preferences/player_prefs_repository.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/time/date_time_provider.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
@@ -27,6 +29,9 @@ protected:
     Lobby()
     {
         player.WaitForTurn();
+        // They have had today's gift.
+        player.Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate",
+                                                         DateTimeProvider::Instance->Now().Date());
         Forget(player.Get<ILobbySceneLoader>().LoadAsync());
         player.WaitFor(
             []

@@ -2,9 +2,11 @@
 
 #include "engine/loop/frame_loop.h"
 #include "engine/sound/audio_source.h"
+#include "engine/sound/voice.h"
 
 #include <gmock/gmock.h>
 
+#include <cmath>
 #include <set>
 
 namespace velmora
@@ -35,6 +37,42 @@ private:
     std::set<std::string> _heard;
 };
 
+// Measures how loud the game is.
+class Microphone
+{
+public:
+    Microphone()
+    {
+        Voice::AreHeard = true;
+        FrameLoop::Ended.Add(this, &Microphone::Listen);
+    }
+    ~Microphone()
+    {
+        Voice::AreHeard = false;
+        FrameLoop::Ended.Remove(this, &Microphone::Listen);
+    }
+
+    // On average since it was last asked, in decibels; 0 is the loudest that a speaker can play.
+    double Take()
+    {
+        double power = std::exchange(_power, 0) / static_cast<double>(std::exchange(_count, 0));
+        return 10 * std::log10(power);
+    }
+
+private:
+    void Listen()
+    {
+        std::vector<AudioFrame> frames(SampleRate / 60);
+        Voice::MixAll(frames);
+        for (auto [left, right] : frames)
+            _power += left * left + right * right;
+        _count += frames.size();
+    }
+
+    double _power = 0;
+    std::size_t _count = 0;
+};
+
 TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
 {
     Player player(1);
@@ -58,6 +96,24 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
     player.Wait(0.5);
     EXPECT_THAT(ear.Take(), testing::Not(Contains(StartsWith("music/"))));
     EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
+{
+    Microphone microphone;
+    Player player(2);
+    player.WaitForTurn();
+    double music = 0;
+    auto isHeard = [&]
+    {
+        player.Wait(10);
+        return (music = microphone.Take()) > -40;
+    };
+    player.WaitFor(isHeard); // a tune takes a while to be made
+    isHeard();
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    double play = microphone.Take();
+    EXPECT_NEAR(play, -19, 2.5);
+    EXPECT_NEAR(music, -26, 2.5);
 }
 }
 }

@@ -30,6 +30,7 @@ TEST(Options, AreReadOrRefusedInOneLine)
     EXPECT_TRUE(options.data.is_absolute());
     EXPECT_EQ(ErrorOf({"--seconds", "soon"}), "--seconds needs a number, not \"soon\"");
     EXPECT_EQ(ErrorOf({"--seconds"}), "--seconds needs a value");
+    EXPECT_EQ(ErrorOf({"--unseen", "--screenshot", "a.png"}), "--unseen draws nothing, so there is no --screenshot");
     EXPECT_EQ(ErrorOf({"--fast"}), "There is no option --fast; see --help");
 }
 }

@@ -10,7 +10,7 @@ namespace velmora
 {
 namespace
 {
-float GetGoodness(const TargetCells& cells, Vec2Int cell)
+float GetGoodnessOfHelpers(const TargetCells& cells, Vec2Int cell)
 {
     auto isHelper = [](GridItemType type) { return TargetCells::SelfTriggeredHelpers.Contains(type); };
     int helpers = std::ranges::any_of(cells.GetGridItemTypes(cell), isHelper);
@@ -37,7 +37,7 @@ void ShootAsHelperMatcher::Match(BubblesActionsAnalyzeContext& context)
     {
         if (context.IsHandledMatcherGridItemId(this, cannon.Id))
             continue;
-        auto target = chooser.Choose([&](Vec2Int cell) { return GetGoodness(cells, cell); });
+        auto target = chooser.Choose([&](Vec2Int cell) { return GetGoodnessOfHelpers(cells, cell); });
         if (!target)
             return;
         context.AddAction(

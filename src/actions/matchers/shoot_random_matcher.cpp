@@ -10,7 +10,7 @@ namespace velmora
 {
 namespace
 {
-float GetGoodness(const TargetCells& cells, Vec2Int cell)
+float GetGoodnessOfMatches(const TargetCells& cells, Vec2Int cell)
 {
     auto types = cells.GetGridItemTypes(cell);
     auto top = TargetCells::GetTopGridItemType(types);
@@ -35,7 +35,7 @@ void ShootRandomMatcher::Match(BubblesActionsAnalyzeContext& context)
     auto goodness = [&](Vec2Int cell)
     {
         auto* before = known.Find(cell);
-        return before ? *before : known.FindOrAdd(cell, GetGoodness(cells, cell));
+        return before ? *before : known.FindOrAdd(cell, GetGoodnessOfMatches(cells, cell));
     };
     CellChooser chooser(_visiblePlaces, _selector, LuckinessFeatureType::ShootToBubbles, context,
                         context.GameFieldRepository());

@@ -41,13 +41,13 @@ Task<bool> CoinsProvider::TrySpend(int amount, PopupOpeningTrigger popupOpeningT
 
 Task<> CoinsProvider::ShowBuyFlow(PopupOpeningTrigger popupOpeningTrigger)
 {
-    if (!_purchaseRequestInvoker)
+    auto* shop = _purchaseRequestInvoker.TryGet();
+    if (!shop)
         co_return;
     auto hasEnded = std::make_shared<bool>(false);
-    _purchaseRequestInvoker->RequestEnded.Add(hasEnded.get(), [hasEnded] { *hasEnded = true; });
-    Disposable stopListening(WhileAlive(_purchaseRequestInvoker, [this, key = hasEnded.get()]
-                                        { _purchaseRequestInvoker->RequestEnded.Remove(key); }));
-    _purchaseRequestInvoker->RequestPurchase(popupOpeningTrigger);
+    shop->RequestEnded.Add(hasEnded.get(), [hasEnded] { *hasEnded = true; });
+    Disposable stopListening(WhileAlive(shop, [shop, key = hasEnded.get()] { shop->RequestEnded.Remove(key); }));
+    shop->RequestPurchase(popupOpeningTrigger);
     co_await WaitUntil([hasEnded] { return *hasEnded && Application::HasFocus(); }, _lifetimeToken);
 }
 

@@ -4,6 +4,7 @@
 #include "analytics/send_analytics_controller.h"
 #include "economy/goods/goods_type.h"
 #include "economy/shop/i_purchase_request_invoker.h"
+#include "engine/container/container.h"
 #include "engine/tasks/task.h"
 
 namespace velmora
@@ -24,10 +25,10 @@ class CoinsProvider : public IGoodsProvider
 {
 public:
     CoinsProvider(IUserModel& user, ISendAnalyticsController& sendAnalyticsController,
-                  IPurchaseRequestInvoker* purchaseRequestInvoker, CancellationToken lifetimeToken)
+                  Lazy<IPurchaseRequestInvoker> purchaseRequestInvoker, CancellationToken lifetimeToken)
         : _user(user)
         , _sendAnalyticsController(sendAnalyticsController)
-        , _purchaseRequestInvoker(purchaseRequestInvoker)
+        , _purchaseRequestInvoker(std::move(purchaseRequestInvoker))
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -48,7 +49,7 @@ private:
 
     IUserModel& _user;
     ISendAnalyticsController& _sendAnalyticsController;
-    IPurchaseRequestInvoker* _purchaseRequestInvoker;
+    Lazy<IPurchaseRequestInvoker> _purchaseRequestInvoker; // the shop gives coins through this
     CancellationToken _lifetimeToken;
 };
 }

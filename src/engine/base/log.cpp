@@ -3,28 +3,29 @@
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
+#include <thread>
 #include <vector>
 
 namespace engine
 {
 namespace
 {
-// Worker threads may log too, so the lines are written one after another.
-std::recursive_mutex Mutex;
+const std::thread::id MainThread = std::this_thread::get_id();
+std::mutex Mutex; // other threads log too
+std::vector<LogLine> OfOthers;
+// The main thread's alone.
 std::vector<LogListener*> Listeners;
 bool Telling = false;
 
 void Print(Severity severity, std::string_view message)
 {
-    const char* mark = severity == Severity::Error ? "error: " : severity == Severity::Warning ? "warning: " : "";
+    const char* mark = severity >= Severity::Error ? "error: " : severity == Severity::Warning ? "warning: " : "";
     std::fprintf(stderr, "%s%.*s\n", mark, static_cast<int>(message.size()), message.data());
 }
 }
 
-void WriteLog(Severity severity, std::string_view message)
+void TellListeners(const LogLine& line)
 {
-    std::scoped_lock lock(Mutex);
-    Print(severity, message);
     if (Telling)
         return;
     Telling = true;
@@ -33,7 +34,7 @@ void WriteLog(Severity severity, std::string_view message)
         if (std::ranges::find(Listeners, listener) != Listeners.end())
             try
             {
-                listener->_callback(severity, message);
+                listener->_callback(line);
             }
             catch (...)
             {
@@ -42,16 +43,40 @@ void WriteLog(Severity severity, std::string_view message)
     Telling = false;
 }
 
-LogListener::LogListener(Callback callback)
+void WriteLog(Severity severity, std::string_view message)
+{
+    Print(severity, message);
+    LogLine line{severity, std::string(message), severity > Severity::Info ? CallStack::Here() : CallStack()};
+    if (std::this_thread::get_id() == MainThread)
+        return TellListeners(line);
+    std::scoped_lock lock(Mutex);
+    OfOthers.push_back(std::move(line));
+}
+
+void DeliverLog()
+{
+    std::vector<LogLine> lines;
+    {
+        std::scoped_lock lock(Mutex);
+        lines.swap(OfOthers);
+    }
+    for (auto& line : lines)
+        TellListeners(line);
+}
+
+void LogException(std::exception_ptr error)
+{
+    WriteLog(Severity::Exception, Describe(error));
+}
+
+LogListener::LogListener(std::function<void(const LogLine&)> callback)
     : _callback(std::move(callback))
 {
-    std::scoped_lock lock(Mutex);
     Listeners.push_back(this);
 }
 
 LogListener::~LogListener()
 {
-    std::scoped_lock lock(Mutex);
     std::erase(Listeners, this);
 }
 }

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/call_stack.h"
 #include "engine/base/errors.h"
 
 #include <fmt/format.h>
 
+#include <concepts>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -16,7 +18,15 @@ enum class Severity
 {
     Info,
     Warning,
-    Error
+    Error,
+    Exception // an error that was thrown, and that nobody else will hear of
+};
+
+struct LogLine
+{
+    Severity severity;
+    std::string text;
+    CallStack calls; // none for lines that only inform
 };
 
 void WriteLog(Severity severity, std::string_view message);
@@ -39,19 +49,28 @@ void LogError(fmt::format_string<Args...> format, Args&&... args)
     WriteLog(Severity::Error, fmt::format(format, std::forward<Args>(args)...));
 }
 
-// Hears every line from now until the handle is gone. Listeners may log; such lines don't come back to them.
+void LogException(std::exception_ptr error);
+
+// Hears every line from now until the handle is gone, on the main thread: lines of the main thread at once, those of
+// others with the next frame. Listeners may log; such lines don't come back to them.
 class LogListener
 {
 public:
-    using Callback = std::function<void(Severity, std::string_view)>;
-
-    explicit LogListener(Callback callback);
+    explicit LogListener(std::function<void(const LogLine&)> callback);
+    explicit LogListener(std::invocable<Severity, std::string_view> auto callback)
+        : LogListener([callback = std::move(callback)](const LogLine& line) mutable
+                      { callback(line.severity, std::string_view(line.text)); })
+    {
+    }
     ~LogListener();
     LogListener(const LogListener&) = delete;
     LogListener& operator=(const LogListener&) = delete;
 
 private:
-    friend void WriteLog(Severity, std::string_view);
-    Callback _callback;
+    friend void TellListeners(const LogLine& line);
+    std::function<void(const LogLine&)> _callback;
 };
+
+// The frame loop's: what other threads have logged reaches the listeners.
+void DeliverLog();
 }

@@ -14,7 +14,6 @@ namespace engine
 {
 namespace
 {
-constexpr const char* File = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf";
 constexpr int MeasuredPixels = 256;
 
 TTF_Font* Open(int pixels, int outline)
@@ -25,10 +24,10 @@ TTF_Font* Open(int pixels, int outline)
         return font;
     if (!TTF_WasInit() && TTF_Init() != 0)
         throw std::runtime_error(fmt::format("Starting the text drawing: {}", TTF_GetError()));
-    font = TTF_OpenFont(File, pixels);
+    font = TTF_OpenFont(Font::File, pixels);
     if (!font)
         throw std::runtime_error(
-            fmt::format("Opening the font {} (Debian: fonts-quicksand): {}", File, TTF_GetError()));
+            fmt::format("Opening the font {} (Debian: fonts-quicksand): {}", Font::File, TTF_GetError()));
     TTF_SetFontHinting(font, TTF_HINTING_NONE);
     TTF_SetFontOutline(font, outline);
     return font;

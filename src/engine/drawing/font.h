@@ -25,6 +25,7 @@ using GlyphPlace = Rect;
 // breaks into the same lines on every screen.
 struct Font
 {
+    static constexpr const char* File = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf";
     static constexpr float Ascent = 1;
     static constexpr float Descent = 0.25f;
     static constexpr float LineHeight = Ascent + Descent;

@@ -20,7 +20,8 @@ struct Sprite::Picture
     SurfacePtr pixels{nullptr, SDL_FreeSurface}; // or a picture that has its pixels already
     std::shared_ptr<RenderTexture> drawn;        // or one that the game draws
 
-    // RGBA, colours multiplied by alpha.
+    SurfacePtr Draw(float pixelsPerUnit) const;
+    // The same as RGBA, colours multiplied by alpha.
     SurfacePtr Rasterise(float pixelsPerUnit) const;
 
     static inline std::vector<Sprite> Loaded; // since somebody last prepared them for being shown

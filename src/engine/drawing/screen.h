@@ -4,9 +4,11 @@
 
 namespace engine
 {
-// The window's size in pixels, as everybody may ask for it. The window keeps it up to date from frame to frame.
+// The window as everybody may ask for it; it keeps this up to date from frame to frame.
 struct Screen
 {
-    static inline Vec2 Size{540, 960};
+    static inline Vec2 Size{540, 960}; // in pixels
+    static inline float DotsPerInch = 96;
+    static inline bool IsSeen = false; // there is a display that shows it
 };
 }

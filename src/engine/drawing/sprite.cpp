@@ -104,7 +104,7 @@ SurfacePtr Premultiplied(SDL_Surface* surface)
     return result;
 }
 
-SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
+SurfacePtr Sprite::Picture::Draw(float pixelsPerUnit) const
 {
     SurfacePtr surface(nullptr, SDL_FreeSurface);
     if (!svg.empty())
@@ -115,10 +115,15 @@ SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
         SDL_RWclose(text);
     }
     if (surface)
-        return Premultiplied(surface.get());
+        return surface;
     if (!svg.empty())
         LogError("Drawing sprite {}: {}", name, SDL_GetError());
-    return Premultiplied(pixels ? pixels.get() : Placeholder().get());
+    return pixels ? SurfacePtr(SDL_DuplicateSurface(pixels.get()), SDL_FreeSurface) : Placeholder();
+}
+
+SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
+{
+    return Premultiplied(Draw(pixelsPerUnit).get());
 }
 
 bool Sprite::Exists(std::string_view name)

@@ -48,6 +48,7 @@ public:
 
 private:
     friend class Textures;
+    friend class Window;
     struct Picture;
     std::shared_ptr<const Picture> _picture;
 };

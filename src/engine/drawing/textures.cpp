@@ -19,7 +19,7 @@ constexpr int LargestTexture = 4096; // more detail than any screen shows
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
 constexpr std::size_t MostPixels = 64u << 20;
 constexpr std::size_t MostSpareTargets = 6;
-constexpr float SmallestStep = -2;   // halvings of a sprite's own size
+constexpr float SmallestCopy = -2;   // halvings of a sprite's own size
 constexpr float LargestPrepared = 4; // world units
 constexpr std::chrono::milliseconds PreparingTime{4};
 
@@ -132,7 +132,7 @@ void Textures::Prepare(float natural)
         // A background may never be seen, and takes long.
         if (std::max(sprite.Size().x, sprite.Size().y) > LargestPrepared)
             continue;
-        for (float step = SmallestStep; step <= 0; step++)
+        for (float step = SmallestCopy; step <= 0; step++)
             Find(sprite, natural * std::exp2(step), natural);
     }
 }
@@ -145,7 +145,7 @@ Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
 
     float largest = LargestTexture / std::max(picture.size.x, picture.size.y);
     // Nobody sees a little less detail, nor that something tiny has too much. What grows or shrinks needs few sizes so.
-    float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestStep);
+    float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestCopy);
     float chosen = std::min(natural * std::exp2(step), largest);
     auto& shown = _sprites[&picture];
     // A picture made of pixels has them once; only drawings gain from being drawn again.

@@ -1,6 +1,9 @@
 #include "engine/drawing/window.h"
 
+#include "engine/drawing/picture.h"
 #include "engine/drawing/screen.h"
+#include "engine/outside/machine.h"
+#include "engine/text/numbers.h"
 
 #include <SDL.h>
 #include <SDL_image.h>
@@ -22,6 +25,33 @@ bool CanBlend(SDL_Renderer* renderer)
         SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
                                    SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
     return SDL_SetRenderDrawBlendMode(renderer, mode) == 0;
+}
+
+GraphicsCard FindCard(SDL_Renderer* renderer)
+{
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    GraphicsCard card{.name = info.name, .maxTextureSize = info.max_texture_width};
+    auto* getText = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    auto* getNumber = reinterpret_cast<void (*)(unsigned, int*)>(SDL_GL_GetProcAddress("glGetIntegerv"));
+    if (!SDL_GL_GetCurrentContext() || !getText || !getNumber)
+        return card;
+    constexpr unsigned Name = 0x1F01, ShaderLanguage = 0x8B8C, MemoryKilobytes = 0x9048; // as OpenGL numbers them
+    if (const char* name = getText(Name))
+        card.name = name;
+    // "4.50", or "OpenGL ES GLSL ES 3.20"
+    std::string language = getText(ShaderLanguage) ? getText(ShaderLanguage) : "";
+    if (auto at = language.find_first_of("0123456789"); at != language.npos)
+        card.shaderLevel = static_cast<int>(std::lround(100 * ParseNumber<float>(language.substr(at, 4)).value_or(0)));
+    if (SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info"))
+    {
+        getNumber(MemoryKilobytes, &card.memoryMegabytes);
+        card.memoryMegabytes /= 1024;
+    }
+    card.hasAstc = SDL_GL_ExtensionSupported("GL_KHR_texture_compression_astc_ldr");
+    card.hasEtc2 = SDL_GL_ExtensionSupported("GL_ARB_ES3_compatibility") || language.contains("ES 3");
+    card.hasEtc1 = card.hasEtc2 || SDL_GL_ExtensionSupported("GL_OES_compressed_ETC1_RGB8_texture");
+    return card;
 }
 }
 
@@ -46,6 +76,9 @@ Window::Window(const std::string& title, Vec2Int size)
     if (_renderer && CanBlend(_renderer))
     {
         Screen::Size = Pixels();
+        Screen::IsSeen = _isSeen;
+        GraphicsCard::InUse = FindCard(_renderer);
+        SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_window), &Screen::DotsPerInch, nullptr, nullptr);
         SDL_FlushEvent(SDL_WINDOWEVENT); // that it was hidden until now is no news
         return;
     }
@@ -59,9 +92,16 @@ Window::Window(const std::string& title, Vec2Int size)
 
 Window::~Window()
 {
+    Screen::IsSeen = false;
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::SetIcon(const Sprite& icon)
+{
+    constexpr float pixels = 128;
+    SDL_SetWindowIcon(_window, icon._picture->Draw(pixels / icon.Size().x).get());
 }
 
 Vec2 Window::Pixels() const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/math.h"
+#include "engine/drawing/sprite.h"
 
 #include <filesystem>
 #include <string>
@@ -18,6 +18,9 @@ public:
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
+
+    // In the title bar and among the other windows, where the system shows one.
+    void SetIcon(const Sprite& icon);
 
     Vec2 Pixels() const;
     // A mouse position as the system reports it, as a screen point (pixels, y up). A mouse that is held while it leaves

@@ -5,6 +5,7 @@
 #include "engine/drawing/window.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/outside/machine.h"
 #include "engine/tasks/time.h"
 #include "engine/visuals/scene_drawing.h"
 
@@ -23,6 +24,7 @@ static_assert(static_cast<int>(Key::F12) == SDL_SCANCODE_F12 && static_cast<int>
 bool Focus = true;
 bool IsPaused = false;
 bool IsOver = false;
+SDL_Window* Shown = nullptr;
 
 void ChangeFocus(bool hasFocus)
 {
@@ -80,6 +82,8 @@ void TakeEvent(const SDL_Event& event, const Window& window)
     {
     case SDL_QUIT:
         return Application::Quit();
+    case SDL_APP_LOWMEMORY:
+        return Application::MemoryShort.Raise();
     case SDL_WINDOWEVENT:
         return TakeWindowEvent(event.window);
     case SDL_MOUSEMOTION:
@@ -121,6 +125,20 @@ bool FollowsScreen(const Window& window)
     SDL_RendererInfo info{};
     return SDL_GetRendererInfo(window.Renderer(), &info) == 0 && info.flags & SDL_RENDERER_PRESENTVSYNC;
 }
+
+// Desktops don't tell when memory runs out, so the game looks itself.
+void WatchMemory()
+{
+    constexpr double Every = 10;
+    static double next = 0;
+    static bool wasShort = false;
+    if (Time::RealNow < next)
+        return;
+    next = Time::RealNow + Every;
+    bool isShort = Machine::IsMemoryShort();
+    if (!std::exchange(wasShort, isShort) && isShort)
+        Application::MemoryShort.Raise();
+}
 }
 
 bool Application::HasFocus()
@@ -133,11 +151,33 @@ void Application::Quit()
     IsOver = true;
 }
 
+void Application::BringToFront()
+{
+    if (!Shown)
+        return;
+    SDL_RestoreWindow(Shown);
+    SDL_RaiseWindow(Shown);
+}
+
+void Application::RunUnseen(double seconds)
+{
+    for (double end = Time::RealNow + seconds; !IsOver && Time::RealNow < end;)
+        FrameLoop::Step();
+    IsOver = false;
+    Quitting.Raise();
+}
+
 void Application::Run(Window& window, const PlayOptions& options)
 {
     Painter painter(window);
     FrameLoop::Drawing.Add(&painter, [&] { DrawScenes(painter); });
-    Disposable noMoreDrawing([&] { FrameLoop::Drawing.Remove(&painter); });
+    Shown = window.Handle();
+    Disposable notShown(
+        [&]
+        {
+            FrameLoop::Drawing.Remove(&painter);
+            Shown = nullptr;
+        });
 
     bool followsScreen = FollowsScreen(window);
     double end = Time::RealNow + options.seconds;
@@ -149,11 +189,14 @@ void Application::Run(Window& window, const PlayOptions& options)
                 TakeEvent(event, window);
         if (IsPaused)
         {
-            SDL_WaitEvent(nullptr);
+            constexpr int Milliseconds = 1000;
+            SDL_WaitEventTimeout(nullptr, Milliseconds);
+            PutAway.Raise();
             continue;
         }
         double seconds = watch.Lap();
         FrameLoop::Step(options.asFastAsPossible ? FrameLoop::UsualFrame : seconds);
+        WatchMemory();
         IsOver = IsOver || Time::RealNow >= end;
         if (IsOver && !options.screenshot.empty())
             window.SaveScreenshot(options.screenshot);

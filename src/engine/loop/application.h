@@ -27,6 +27,10 @@ public:
     static inline Event<bool> FocusChanged;
     // The window was put away, or back on the screen. No frames come in between.
     static inline Event<bool> PauseChanged;
+    // At least once a second while the window is put away, for what can't wait until it is back: reminders.
+    static inline Event<> PutAway;
+    // The machine has hardly any memory left: what can be made again may go.
+    static inline Event<> MemoryShort;
     // The program is about to end; everything is still there.
     static inline Event<> Quitting;
     // Sees what the system reports before the game does, and may keep it: a console over the game.
@@ -34,8 +38,12 @@ public:
 
     static bool HasFocus();
     static void Quit();
+    // Puts the window before the others, and back on the screen if it was put away.
+    static void BringToFront();
 
     // Plays in the window until somebody quits, or the time is over.
     static void Run(Window& window, const PlayOptions& options = {});
+    // The same without a window, as fast as it goes: for programs that play thousands of levels.
+    static void RunUnseen(double seconds = std::numeric_limits<double>::infinity());
 };
 }

@@ -66,6 +66,7 @@ void RunFixedUpdates()
 void FrameLoop::Step(double seconds)
 {
     AdvanceClocks(seconds);
+    DeliverLog();
     Input::BeginFrame();
     TouchWidgets();
     RunFixedUpdates();
@@ -78,6 +79,7 @@ void FrameLoop::Step(double seconds)
 
     ObjectLoop::RunLateUpdates();
     Tell("Drawing", Drawing);
+    Tell("Drawing", Drawn);
 
     Waits::RunEndOfFrame();
     ObjectLoop::DestroyPending();

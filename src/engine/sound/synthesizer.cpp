@@ -17,7 +17,7 @@ namespace
 constexpr float Rate = SampleRate;
 constexpr int Step = 16;           // samples between two looks at a tone's pitch and volume
 constexpr float Inaudible = -6.9f; // a thousandth, as a power of e
-constexpr float LoudestMoment = 0.12f;
+constexpr float LoudestMoment = 0.5f;
 constexpr float HighestPeak = 0.89f;
 constexpr float LastFade = 0.01f;
 
@@ -217,7 +217,7 @@ private:
             peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
         if (peak <= 0)
             return;
-        float gain = std::min(LoudestMoment / Loudness(), HighestPeak / peak) * _recipe.volume;
+        float gain = std::min(LoudestMoment / Loudness() * _recipe.volume, HighestPeak / peak);
         for (auto& frame : _frames)
             frame = frame * gain;
     }

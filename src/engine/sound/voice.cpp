@@ -18,13 +18,22 @@ AudioFrame FrameAt(const Samples& samples, std::size_t frame)
     return AudioFrame(samples[frame * 2], samples[frame * 2 + 1]) * (1 / 32768.f);
 }
 
-// Many sounds at once press against the ceiling instead of breaking through it.
-float Soften(float sample)
+// Many sounds at once turn each other down until they have faded. Cutting off their peaks would rasp.
+class Ceiling
 {
-    constexpr float knee = 0.7f;
-    float over = std::abs(sample) - knee;
-    return over <= 0 ? sample : std::copysign(knee + (1 - knee) * std::tanh(over / (1 - knee)), sample);
-}
+public:
+    AudioFrame Fit(AudioFrame frame)
+    {
+        constexpr float ceiling = 0.95f;
+        constexpr float fading = 1 - 1 / (0.15f * SampleRate);
+        _loudness = std::max({std::abs(frame.left), std::abs(frame.right), _loudness * fading});
+        return _loudness > ceiling ? frame * (ceiling / _loudness) : frame;
+    }
+
+private:
+    float _loudness = 0;
+};
+Ceiling TopOfAll;
 }
 
 std::shared_ptr<Voice> Voice::Begin(const AudioClip& clip, const Settings& settings)
@@ -60,7 +69,7 @@ void Voice::MixAll(std::span<AudioFrame> frames)
         std::erase_if(Voices, [&](auto& voice) { return !voice->MixInto(frames); });
     }
     for (auto& frame : frames)
-        frame = {Soften(frame.left), Soften(frame.right)};
+        frame = TopOfAll.Fit(frame);
 }
 
 bool Voice::MixInto(std::span<AudioFrame> frames)

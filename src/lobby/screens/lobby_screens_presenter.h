@@ -6,6 +6,7 @@
 #include "lobby/scene/lobby_input_locker.h"
 #include "lobby/screens/i_lobby_screen.h"
 #include "lobby/screens/lobby_screens_view.h"
+#include "ui/lobby/i_lobby_screens.h"
 
 namespace velmora
 {
@@ -14,7 +15,8 @@ namespace velmora
 class LobbyScreensPresenter : public BasePanelPresenter<LobbyScreensView>,
                               public IInitializable,
                               public IDisposable,
-                              public ILobbyHidableUIPresenter
+                              public ILobbyHidableUIPresenter,
+                              public ILobbyScreens
 {
 public:
     LobbyScreensPresenter(UIFrame& frame, CancellationToken lifetimeToken, IFeaturesModel& features,
@@ -38,8 +40,7 @@ public:
     void Initialize() override { Forget(InstantiateAndOpenPanelAsync(nullptr, nullptr, _lifetimeToken)); }
     void Dispose() override;
 
-    // -1 while there is nothing to see.
-    int CurrentIndex() const { return View() ? View()->CurrentIndex() : -1; }
+    int CurrentIndex() const override { return View() ? View()->CurrentIndex() : -1; }
     // All screens stand where they belong.
     bool IsScreensSet() const { return _isScreensSet; }
     Task<> ChangeContainerAsync(int index, float duration);

@@ -1,6 +1,7 @@
 #include "round/reactions/popped_bubbles_effects_controller.h"
 
 #include "level/session/non_countable_bubbles_config.h"
+#include "shooting/view/shooter_face.h"
 
 namespace velmora
 {
@@ -25,7 +26,12 @@ void PoppedBubblesEffectsController::OnBubblePopped(IBubbleView& view, bool)
 
 void PoppedBubblesEffectsController::TryShowEffect()
 {
-    if (_config.GetWinType(std::exchange(_destroyedBubblesCount, 0)) != PoppedBubblesWinType::Big)
+    auto win = _config.GetWinType(std::exchange(_destroyedBubblesCount, 0));
+    if (win == PoppedBubblesWinType::Minor)
+        return;
+    if (auto* face = _shooter.View().Object().GetInChildren<ShooterFace>())
+        face->BeGlad();
+    if (win != PoppedBubblesWinType::Big)
         return;
     if (!_bigWin)
         _bigWin = _bigWinTemplate.Create();

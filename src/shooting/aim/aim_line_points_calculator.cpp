@@ -8,7 +8,7 @@ namespace velmora
 {
 namespace
 {
-constexpr float Distance = 2 * IBubbleGameSettings::CameraSize;
+constexpr float CastDistance = 2 * IBubbleGameSettings::CameraSize;
 constexpr int Obstacles = Layers::Mask(Layers::Bounds, Layers::BubbleGame);
 // An almost level aim would go from wall to wall for ever.
 constexpr int MostReflections = 12;
@@ -23,7 +23,7 @@ void AimLinePointsCalculator::Calculate(Vec2 startPosition, Vec2 touchPosition, 
     resultsPoints.assign(1, startPosition);
     for (int i = 0; i <= reflections; i++)
     {
-        auto hit = Casts::Circle(resultsPoints[i], radius, direction, Distance, Obstacles);
+        auto hit = Casts::Circle(resultsPoints[i], radius, direction, CastDistance, Obstacles);
         if (!hit || Dot(direction, hit.centroid - resultsPoints[i]) <= 0)
             break;
         resultsPoints.push_back(hit.centroid);
@@ -32,6 +32,6 @@ void AimLinePointsCalculator::Calculate(Vec2 startPosition, Vec2 touchPosition, 
         direction = Reflected(direction, hit.normal);
     }
     if (resultsPoints.size() == 1)
-        resultsPoints.push_back(startPosition + direction * Distance);
+        resultsPoints.push_back(startPosition + direction * CastDistance);
 }
 }

@@ -1,0 +1,85 @@
+#include "economy/rewards/gift_window.h"
+
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<GiftWindow> GiftWindowRegistered;
+// Long enough to see the first rewards leave.
+constexpr double SecondsToWatchThemGo = 0.6;
+}
+
+void GiftWindow::Describe(Fields<GiftWindow>& fields)
+{
+    fields.Of<BaseWindow>();
+    fields("tapToOpenButton", &GiftWindow::_tapToOpenButton)("collectButton", &GiftWindow::_collectButton);
+    fields("rewardRow", &GiftWindow::_rewardRow)("openingEffect", &GiftWindow::_openingEffect);
+    fields("collectAppearEffect", &GiftWindow::_collectAppearEffect)("giftEvents", &GiftWindow::_giftEvents);
+}
+
+void GiftWindow::SetRewards(std::vector<TaskProgressionGoodsPayload> rewards,
+                            const ITasksProgressionRewardItemViewProvider* views,
+                            ITasksProgressionCheckpointReachedPopupTargetsProvider* targets)
+{
+    _rewards = std::move(rewards);
+    _views = views;
+    _targets = targets;
+}
+
+void GiftWindow::AddListeners()
+{
+    BaseWindow::AddListeners();
+    _tapToOpenButton->Clicked.Add(this, &GiftWindow::OnTapped);
+    _collectButton->Clicked.Add(this, &GiftWindow::OnCollectClicked);
+    _rewardRow->RewardCollected.Add(this, [this](std::string goodsType) { RewardCollected(std::move(goodsType)); });
+    _giftEvents->EventFired.Add(this, [this](const std::string& name) { GiftEventFired(name); });
+}
+
+void GiftWindow::RemoveListeners()
+{
+    _tapToOpenButton->Clicked.Remove(this, &GiftWindow::OnTapped);
+    _collectButton->Clicked.Remove(this, &GiftWindow::OnCollectClicked);
+    _rewardRow->RewardCollected.Remove(this);
+    _giftEvents->EventFired.Remove(this);
+    BaseWindow::RemoveListeners();
+}
+
+Task<> GiftWindow::OpenGiftAsync()
+{
+    auto token = Token();
+    _tapToOpenButton->Clicked.Remove(this, &GiftWindow::OnTapped);
+    try
+    {
+        GiftTapped();
+        co_await _openingEffect->PlayAsync(token);
+    }
+    catch (const OperationCancelled&)
+    {
+    }
+    catch (...)
+    {
+        // The player gets to the rewards all the same.
+        LogError("A gift opens badly: {}", engine::Describe(std::current_exception()));
+    }
+    token.ThrowIfCancelled();
+    _rewardRow->ShowRewards(_rewards, *_views);
+    _collectAppearEffect->Play();
+    GiftOpened();
+}
+
+void GiftWindow::OnCollectClicked()
+{
+    _collectButton->Clicked.Remove(this, &GiftWindow::OnCollectClicked);
+    CollectClicked();
+}
+
+Task<> GiftWindow::HideRewardsAsync()
+{
+    auto token = Token();
+    auto flights = _rewardRow->HideRewardsAsync(*_targets);
+    Forget(flights);
+    co_await WhenAny(flights, Delay(SecondsToWatchThemGo, token));
+}
+}

@@ -1,0 +1,151 @@
+#include "economy/shop/payment_page/payment_page_window.h"
+
+#include "economy/goods/coins_formatter.h"
+
+#include <climits>
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<PaymentPageItemView> PaymentPageItemViewRegistered;
+const RegisterComponent<PaymentPageWindow> PaymentPageWindowRegistered;
+}
+
+// ---- An offer
+
+void PaymentPageItemViewConfig::Describe(Fields<PaymentPageItemViewConfig>& fields)
+{
+    fields("coinsIcons", &PaymentPageItemViewConfig::CoinsIcons);
+}
+
+const std::string& PaymentPageItemViewConfig::GetCoinsIcon(int coinsAmount) const
+{
+    const std::string* icon = &CoinsIcons.begin()->second;
+    int best = 0;
+    for (auto& [threshold, one] : CoinsIcons)
+        if (threshold <= coinsAmount && threshold >= best)
+        {
+            best = threshold;
+            icon = &one;
+        }
+    return *icon;
+}
+
+void PaymentPageItemView::Describe(Fields<PaymentPageItemView>& fields)
+{
+    fields("coinsIcon", &PaymentPageItemView::_coinsIcon)("coins", &PaymentPageItemView::_coins);
+    fields("cost", &PaymentPageItemView::_cost)("buyButton", &PaymentPageItemView::_buyButton);
+    fields("name", &PaymentPageItemView::_name)("tag", &PaymentPageItemView::_tag);
+    fields("tagText", &PaymentPageItemView::_tagText)("rewards", &PaymentPageItemView::_rewards);
+}
+
+void PaymentPageItemView::Start()
+{
+    _buyButton->Clicked.Add(this, &PaymentPageItemView::OnBuyClicked);
+}
+
+void PaymentPageItemView::UpdateModel(const PaymentPageItem& model, const GoodsPayloads& goods, const std::string& cost,
+                                      const PaymentPageItemViewConfig& config,
+                                      const ITasksProgressionRewardItemViewProvider& rewards)
+{
+    _model = model;
+    _cost->SetText(cost);
+    _coins->SetText(CoinsFormatter::Format(model.Coins));
+    _coinsIcon->SetSprite(Sprite(config.GetCoinsIcon(model.Coins)));
+    _tag->SetActive(!model.ItemLabel.empty());
+    _tagText->SetText(model.ItemLabel);
+    if (_name && !model.ItemName.empty())
+        _name->SetText(model.ItemName);
+    if (_rewards)
+        _rewards->ShowRewards(TaskProgressionGoodsPayload::Convert(goods), rewards);
+}
+
+// ---- The shop
+
+void PaymentPageWindow::Describe(Fields<PaymentPageWindow>& fields)
+{
+    fields.Of<BaseWindow>();
+    fields("moreOffersButton", &PaymentPageWindow::_moreOffersButton)("coins", &PaymentPageWindow::_coins);
+    fields("offers", &PaymentPageWindow::_offers);
+}
+
+void PaymentPageWindow::AddListeners()
+{
+    BaseWindow::AddListeners();
+    _moreOffersButton->Clicked.Add(this, &PaymentPageWindow::OnMoreOffersClicked);
+}
+
+void PaymentPageWindow::RemoveListeners()
+{
+    _moreOffersButton->Clicked.Remove(this, &PaymentPageWindow::OnMoreOffersClicked);
+    BaseWindow::RemoveListeners();
+}
+
+void PaymentPageWindow::SetCoins(int coins)
+{
+    _coins->SetText(CoinsFormatter::Format(coins));
+}
+
+void PaymentPageWindow::AddItem(PaymentPageItemView& item)
+{
+    item.Object().SetParent(_offers.Get(), false);
+    item.Object().SetActive(item.Model().FoldedLineOrder.has_value());
+    item.BuyClicked.Add(this, [this](const PaymentPageItem& offer) { BuyButtonClicked(offer); });
+    _items.emplace_back(item);
+}
+
+void PaymentPageWindow::ShowMoreButton()
+{
+    _moreOffersButton->Object().SetAsLastSibling();
+    bool hasMore = std::ranges::any_of(_items, [](auto& item) { return !item->Object().IsActiveSelf(); });
+    _moreOffersButton->Object().SetActive(hasMore);
+}
+
+void PaymentPageWindow::OnMoreOffersClicked()
+{
+    _moreOffersButton->Object().SetActive(false);
+    std::ranges::stable_sort(_items, {}, [](auto& item) { return item->Model().LineOrder; });
+    for (auto& item : _items)
+    {
+        item->Object().SetAsLastSibling();
+        item->Object().SetActive(true);
+    }
+}
+
+void PaymentPageWindowPresenter::InitView()
+{
+    auto items = _items.Items();
+    std::ranges::stable_sort(items, {}, [](auto& item) { return item.FoldedLineOrder.value_or(INT_MAX); });
+    for (auto& item : items)
+        Add(item);
+    View()->SetCoins(_user.UserCoins());
+    View()->ShowMoreButton();
+    Listen(View()->BuyButtonClicked, &PaymentPageWindowPresenter::OnBuyButtonClicked);
+}
+
+// An offer without a product can't be bought.
+void PaymentPageWindowPresenter::Add(const PaymentPageItem& item)
+{
+    auto* product = _products.GetItemForFeature(item.PackageId, PaymentFeatureType::PaymentPage);
+    if (!product)
+        return LogWarning("There is no product for the offer \"{}\"", item.PackageId);
+    auto& view =
+        Instantiate(item.IsBundle() ? "BundleOffer" : "CoinsOffer", &View()->Object()).Require<PaymentPageItemView>();
+    view.UpdateModel(item, item.HasGoods() ? _bundles.GetGoods(item.GoodsBundleId) : GoodsPayloads{},
+                     product->PriceText(), _config, _rewards);
+    View()->AddItem(view);
+}
+
+void PaymentPageWindowPresenter::OnBuyButtonClicked(const PaymentPageItem& item)
+{
+    _currentItemToPurchase = item;
+    BuyButtonClicked(item);
+}
+
+void PaymentPageWindowPresenter::CloseAfterPurchase()
+{
+    if (IsWindowOpen())
+        OnContinueButtonClicked();
+}
+}

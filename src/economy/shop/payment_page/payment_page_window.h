@@ -1,0 +1,114 @@
+#pragma once
+
+#include "account/user_model.h"
+#include "economy/rewards/reward_row.h"
+#include "economy/shop/payment_page/payment_page_item.h"
+#include "engine/scene/template.h"
+#include "engine/widgets/image.h"
+#include "ui/windows/base_window_presenter.h"
+
+namespace velmora
+{
+// How offers look: which heap of coins stands for how many.
+struct PaymentPageItemViewConfig
+{
+    OrderedMap<int, std::string> CoinsIcons; // from so many coins on
+
+    static void Describe(Fields<PaymentPageItemViewConfig>& fields);
+    const std::string& GetCoinsIcon(int coinsAmount) const;
+};
+
+// An offer in the shop: its coins, what comes with them, and the price on the button.
+class PaymentPageItemView : public Component
+{
+public:
+    static void Describe(Fields<PaymentPageItemView>& fields);
+
+    Event<const PaymentPageItem&> BuyClicked;
+
+    const PaymentPageItem& Model() const { return _model; }
+    void UpdateModel(const PaymentPageItem& model, const GoodsPayloads& goods, const std::string& cost,
+                     const PaymentPageItemViewConfig& config, const ITasksProgressionRewardItemViewProvider& rewards);
+
+protected:
+    void Start() override;
+
+private:
+    void OnBuyClicked() { BuyClicked(_model); }
+
+    PaymentPageItem _model;
+    Ref<Image> _coinsIcon;
+    Ref<Label> _coins;
+    Ref<Label> _cost;
+    Ref<Button> _buyButton;
+    Ref<Label> _name;
+    Ref<SceneObject> _tag;
+    Ref<Label> _tagText;
+    Ref<RewardRow> _rewards;
+};
+
+class PaymentPageWindow : public BaseWindow
+{
+public:
+    static void Describe(Fields<PaymentPageWindow>& fields);
+
+    Event<const PaymentPageItem&> BuyButtonClicked;
+
+    void SetCoins(int coins);
+    // Folded away until the player wants to see more.
+    void AddItem(PaymentPageItemView& item);
+    void ShowMoreButton();
+
+protected:
+    void AddListeners() override;
+    void RemoveListeners() override;
+
+private:
+    void OnMoreOffersClicked();
+
+    Ref<Button> _moreOffersButton;
+    Ref<Label> _coins;
+    Ref<SceneObject> _offers;
+    std::vector<Ref<PaymentPageItemView>> _items;
+};
+
+class PaymentPageWindowPresenter : public BaseWindowPresenter<PaymentPageWindow>
+{
+public:
+    PaymentPageWindowPresenter(UIFrame& frame, IPaymentPageItemService& items, IMobileProductService& products,
+                               IGoodsBundleConfigurationService& bundles, IUserModel& user,
+                               const PaymentPageItemViewConfig& config,
+                               ITasksProgressionRewardItemViewProvider& rewards)
+        : BaseWindowPresenter(frame, "PaymentPageWindow")
+        , _items(items)
+        , _products(products)
+        , _bundles(bundles)
+        , _user(user)
+        , _config(config)
+        , _rewards(rewards)
+    {
+    }
+
+    Event<const PaymentPageItem&> BuyButtonClicked;
+
+    // The one whose button was pressed last.
+    const std::optional<PaymentPageItem>& CurrentItemToPurchase() const { return _currentItemToPurchase; }
+    // A purchase ended, well or not.
+    void CloseAfterPurchase();
+
+protected:
+    void InitView() override;
+
+private:
+    void Add(const PaymentPageItem& item);
+    void OnBuyButtonClicked(const PaymentPageItem& item);
+
+    IPaymentPageItemService& _items;
+    IMobileProductService& _products;
+    IGoodsBundleConfigurationService& _bundles;
+    IUserModel& _user;
+    const PaymentPageItemViewConfig& _config;
+    ITasksProgressionRewardItemViewProvider& _rewards;
+    std::optional<PaymentPageItem> _currentItemToPurchase;
+};
+}

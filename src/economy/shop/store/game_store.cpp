@@ -1,0 +1,144 @@
+#include "economy/shop/store/game_store.h"
+
+#include "engine/base/enum_names.h"
+#include "engine/tasks/waits.h"
+#include "engine/text/text.h"
+
+namespace velmora
+{
+namespace
+{
+constexpr auto DeliveredKey = "Store.DeliveredTransactions";
+constexpr std::size_t DeliveredToRemember = 50;
+}
+
+Task<> GameStore::InitializeAsync()
+{
+    auto isReady = [this] { return _products.IsInitialized() && _engineServices.Initialized(); };
+    if (!isReady())
+        co_await WaitUntil(isReady, _lifetimeToken);
+    std::vector<StoreProduct> products;
+    for (auto& product : _products.Items())
+        products.push_back({.id = product.Sku, .price = product.BaseCostIls, .currency = "USD"});
+    _store.Initialize(std::move(products), *this);
+}
+
+void GameStore::Dispose()
+{
+    _isInitialized = false;
+    _store.Leave(*this);
+}
+
+void GameStore::OnInitialized()
+{
+    _logger.Debug("Initialized");
+    _isInitialized = true;
+    for (auto& product : std::vector(_products.Items()))
+        if (auto* known = _store.Find(product.Sku))
+            _products.SetNativePrice(product.Sku, known->price, known->currency);
+    Initialized();
+}
+
+void GameStore::OnInitializeFailed(PurchaseFailureReason reason)
+{
+    _logger.Error("Initialize failed, error=\"{}\"", EnumName(reason));
+    InitializationFailed(reason);
+}
+
+void GameStore::BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType)
+{
+    auto* product = _products.GetItemForFeature(packageId, paymentFeatureType);
+    if (!product)
+        throw std::invalid_argument("wrong item to buy");
+    BuyItem(std::string(product->Sku));
+}
+
+void GameStore::BuyItem(const std::string& sku)
+{
+    if (!_isInitialized)
+        return _logger.Warning("BuyProductID FAIL. Not initialized.");
+    if (!_products.GetItemBySku(sku))
+        throw std::invalid_argument("wrong item to buy");
+    auto* product = _store.Find(sku);
+    if (!product || !product->isAvailable)
+        return _logger.Info(
+            "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+    _logger.Info("Purchasing product asynchronously: '{}'", sku);
+    _store.Buy(sku);
+    PurchaseInitialized();
+}
+
+PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storeProduct)
+{
+    _logger.Info("ProcessPurchase: PASS. Product: '{}'", storeProduct.id);
+    // The program ended after the goods were given, before the store heard of it.
+    if (IsDelivered(storeProduct.transactionId))
+        return PurchaseProcessingResult::Complete;
+    auto* known = _products.GetItemBySku(storeProduct.id);
+    if (!known)
+    {
+        _logger.Error("Ups. We've bought not listed item");
+        return PurchaseProcessingResult::Pending;
+    }
+    auto product = *known;
+    if (Process(product) == PurchaseProcessingResult::Pending)
+        return PurchaseProcessingResult::Pending;
+    NoteDelivery(storeProduct.transactionId);
+    try
+    {
+        PurchaseCompleted(product, storeProduct);
+    }
+    catch (...)
+    {
+        _logger.Error("A purchase is delivered: {}", Describe(std::current_exception()));
+    }
+    return PurchaseProcessingResult::Complete;
+}
+
+PurchaseProcessingResult GameStore::Process(const MobileProduct& product)
+{
+    auto processor =
+        std::ranges::find(_processors, product.PaymentFeatureType, &IPurchaseProcessor::SupportedPaymentFeatureType);
+    if (processor == _processors.end())
+    {
+        _logger.Error("{} is not supported, {}=\"{}\"", "PaymentFeatureType", "PaymentFeatureType",
+                      EnumName(product.PaymentFeatureType));
+        return PurchaseProcessingResult::Pending;
+    }
+    try
+    {
+        return (*processor)->Process(product);
+    }
+    catch (...)
+    {
+        _logger.Error("A purchase can't be delivered: {}", Describe(std::current_exception()));
+        return PurchaseProcessingResult::Pending;
+    }
+}
+
+bool GameStore::IsDelivered(const std::string& transactionId) const
+{
+    auto text = _preferences.GetString(DeliveredKey, "");
+    auto known = Split(text, ',');
+    return std::ranges::find(known, transactionId) != known.end();
+}
+
+// With the goods, in one go, before the store hears of it.
+void GameStore::NoteDelivery(const std::string& transactionId)
+{
+    auto text = _preferences.GetString(DeliveredKey, "");
+    auto known = Split(text, ',');
+    std::string ids = transactionId;
+    for (std::size_t i = 0; i < std::min(known.size(), DeliveredToRemember) && !known[i].empty(); i++)
+        ids += "," + std::string(known[i]);
+    _preferences.SetString(DeliveredKey, ids);
+    _preferences.Save();
+}
+
+void GameStore::OnPurchaseFailed(const StoreProduct& storeProduct, PurchaseFailureReason reason)
+{
+    _logger.Info("Purchase failed, product=\"{}\", failureReason=\"{}\"", storeProduct.id, EnumName(reason));
+    if (auto* known = _products.GetItemBySku(storeProduct.id))
+        PurchaseFailed(MobileProduct(*known), storeProduct, reason);
+}
+}

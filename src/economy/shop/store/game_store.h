@@ -1,0 +1,97 @@
+#pragma once
+
+#include "economy/shop/products/mobile_product.h"
+#include "engine/container/container.h"
+#include "foundation/logging/dravo_logger.h"
+#include "foundation/platform/engine_services_initializer.h"
+#include "foundation/preferences/player_prefs_repository.h"
+#include "services/store.h"
+
+namespace velmora
+{
+using services::PurchaseFailureReason;
+using services::PurchaseProcessingResult;
+using services::StoreProduct;
+
+// Gives the player what one feature sells. Pending when it can't: then the store comes again with it.
+class IPurchaseProcessor
+{
+public:
+    virtual ~IPurchaseProcessor() = default;
+    virtual PaymentFeatureType SupportedPaymentFeatureType() const = 0;
+    virtual PurchaseProcessingResult Process(const MobileProduct& product) = 0;
+};
+
+// Where purchases begin.
+class IGameStore
+{
+public:
+    virtual ~IGameStore() = default;
+    virtual bool IsInitialized() const = 0;
+    virtual void BuyItem(const std::string& sku) = 0;
+    virtual void BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) = 0;
+};
+
+// What becomes of them.
+class IGameStoreNotifier
+{
+public:
+    virtual ~IGameStoreNotifier() = default;
+
+    Event<> Initialized; // prices are known
+    Event<PurchaseFailureReason> InitializationFailed;
+    Event<> PurchaseInitialized; // one is with the store
+    // The player has the goods.
+    Event<const MobileProduct&, const StoreProduct&> PurchaseCompleted;
+    Event<const MobileProduct&, const StoreProduct&, PurchaseFailureReason> PurchaseFailed;
+};
+
+// Stands between the game and the store that takes the money. What is paid is given exactly once: goods and the note
+// that they were given are saved together, and only then the store hears that all is well.
+class GameStore : public IGameStore,
+                  public IGameStoreNotifier,
+                  public services::IStoreListener,
+                  public IInitializable,
+                  public IDisposable
+{
+public:
+    GameStore(services::Store& store, EngineServicesInitializer& engineServices, IMobileProductService& products,
+              All<IPurchaseProcessor> processors, IPlayerPrefsRepository& preferences, CancellationToken lifetimeToken)
+        : _store(store)
+        , _engineServices(engineServices)
+        , _products(products)
+        , _processors(std::move(processors))
+        , _preferences(preferences)
+        , _lifetimeToken(std::move(lifetimeToken))
+    {
+    }
+
+    void Initialize() override { Forget(InitializeAsync()); }
+    void Dispose() override;
+
+    bool IsInitialized() const override { return _isInitialized; }
+    // Tells the player nothing when the store isn't there; an error when there is no such product.
+    void BuyItem(const std::string& sku) override;
+    void BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) override;
+
+    void OnInitialized() override;
+    void OnInitializeFailed(PurchaseFailureReason reason) override;
+    PurchaseProcessingResult ProcessPurchase(const StoreProduct& product) override;
+    void OnPurchaseFailed(const StoreProduct& product, PurchaseFailureReason reason) override;
+
+private:
+    Task<> InitializeAsync();
+    bool IsDelivered(const std::string& transactionId) const;
+    void NoteDelivery(const std::string& transactionId);
+    PurchaseProcessingResult Process(const MobileProduct& product);
+
+    services::Store& _store;
+    EngineServicesInitializer& _engineServices;
+    IMobileProductService& _products;
+    All<IPurchaseProcessor> _processors;
+    IPlayerPrefsRepository& _preferences;
+    CancellationToken _lifetimeToken;
+    bool _isInitialized = false;
+    DravoLoggerOf<GameStore> _logger;
+};
+}

@@ -1,0 +1,261 @@
+#include "engine/console/console.h"
+
+#include "engine/base/enum_names.h"
+#include "engine/base/life.h"
+#include "engine/base/ordered_map.h"
+#include "engine/data/json.h"
+#include "engine/loop/application.h"
+#include "engine/loop/frame_loop.h"
+
+#include <SDL.h>
+#include <imgui.h>
+#include <imgui_stdlib.h>
+
+#include <algorithm>
+
+namespace engine
+{
+namespace
+{
+struct AddedPage
+{
+    IConsolePage* page;
+    std::shared_ptr<Life> life;
+    std::vector<std::unique_ptr<ConsoleOption>> options;
+};
+
+std::vector<std::shared_ptr<AddedPage>>& Pages()
+{
+    static std::vector<std::shared_ptr<AddedPage>> pages;
+    return pages;
+}
+
+ImVec4 ColorOf(Severity severity)
+{
+    return severity >= Severity::Error     ? ImVec4{1, 0.45f, 0.4f, 1}
+           : severity == Severity::Warning ? ImVec4{1, 0.85f, 0.4f, 1}
+                                           : ImVec4{0.9f, 0.9f, 0.9f, 1};
+}
+
+std::string TextOf(const ConsoleOption::Value& value)
+{
+    if (auto* text = std::get_if<std::string>(&value))
+        return *text;
+    return std::visit([](auto& one) { return Json(one).Write(); }, value);
+}
+}
+
+void Console::AddPage(IConsolePage& page)
+{
+    auto added = std::make_shared<AddedPage>(&page, FindLife(&page));
+    for (auto& option : page.ConsoleOptions())
+        added->options.push_back(std::make_unique<ConsoleOption>(std::move(option)));
+    Pages().push_back(std::move(added));
+}
+
+void Console::RemovePage(IConsolePage& page)
+{
+    std::erase_if(Pages(), [&](auto& added) { return added->page == &page; });
+}
+
+void Console::SetVisible(bool isVisible)
+{
+    if (std::exchange(Visible, isVisible) != isVisible)
+        VisibilityChanged(isVisible);
+}
+
+Console::Console(Window& window)
+    : _gui(window)
+    , _listener(
+          [this](const LogLine& line)
+          {
+              _lines.push_back(line);
+              if (_lines.size() > MostLines)
+              {
+                  if (_openLine == &_lines.front())
+                      _openLine = nullptr;
+                  _lines.pop_front();
+              }
+              _newErrors += line.severity >= Severity::Error;
+          })
+{
+    FrameLoop::Drawn.Add(this, &Console::Draw);
+    Application::EventFilter = [this](const SDL_Event& event) { return Take(event); };
+}
+
+Console::~Console()
+{
+    Application::EventFilter = nullptr;
+    FrameLoop::Drawn.Remove(this, &Console::Draw);
+    Visible = false;
+}
+
+bool Console::Take(const SDL_Event& event)
+{
+    if (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F1)
+    {
+        if (!event.key.repeat)
+            SetVisible(!Visible);
+        return true;
+    }
+    return _gui.Take(event);
+}
+
+void Console::Draw()
+{
+    if (!Visible && !(TellsErrors && _newErrors))
+        return;
+    _gui.Draw(
+        [this]
+        {
+            if (!Visible)
+                return DrawErrorMark();
+            ImGuiIO& io = ImGui::GetIO();
+            ImGui::SetNextWindowPos({0, 0}, ImGuiCond_Once);
+            ImGui::SetNextWindowSize({io.DisplaySize.x, io.DisplaySize.y * 0.6f}, ImGuiCond_Once);
+            ImGui::SetNextWindowBgAlpha(0.9f);
+            bool staysOpen = true;
+            if (ImGui::Begin("Console", &staysOpen) && ImGui::BeginTabBar("Tabs"))
+            {
+                if (ImGui::BeginTabItem("Options"))
+                {
+                    DrawOptions();
+                    ImGui::EndTabItem();
+                }
+                auto flags = std::exchange(_showsLog, false) ? ImGuiTabItemFlags_SetSelected : 0;
+                if (ImGui::BeginTabItem("Log", nullptr, flags))
+                {
+                    DrawLog();
+                    ImGui::EndTabItem();
+                }
+                ImGui::EndTabBar();
+            }
+            ImGui::End();
+            if (!staysOpen)
+                SetVisible(false);
+        });
+}
+
+void Console::DrawErrorMark()
+{
+    ImGui::SetNextWindowPos({0, 0});
+    ImGui::Begin("Errors", nullptr, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_AlwaysAutoResize);
+    ImGui::PushStyleColor(ImGuiCol_Text, ColorOf(Severity::Error));
+    if (ImGui::Button(fmt::format("{} error{}", _newErrors, _newErrors == 1 ? "" : "s").c_str()))
+    {
+        _showsLog = true;
+        SetVisible(true);
+    }
+    ImGui::PopStyleColor();
+    ImGui::End();
+}
+
+void Console::DrawOptions()
+{
+    std::erase_if(Pages(), [](auto& added) { return added->life && !added->life->alive; });
+    // An option may open, close or end pages, so they are kept until all are drawn.
+    auto pages = Pages();
+    OrderedMap<std::string, std::vector<ConsoleOption*>> categories;
+    for (auto& page : pages)
+        for (auto& option : page->options)
+            categories[option->category].push_back(option.get());
+    for (auto [category, options] : categories)
+    {
+        std::ranges::stable_sort(options, {}, &ConsoleOption::order);
+        if (!ImGui::CollapsingHeader(category.c_str()))
+            continue;
+        for (ConsoleOption* option : options)
+        {
+            ImGui::PushID(option);
+            DrawOption(*option);
+            ImGui::PopID();
+        }
+    }
+}
+
+void Console::DrawOption(const ConsoleOption& option)
+{
+    try
+    {
+        if (!option.press)
+            DrawValue(option, option.get());
+        else if (ImGui::Button(option.name.c_str()))
+            option.press();
+    }
+    catch (...)
+    {
+        LogError("The console's \"{}\": {}", option.name, Describe(std::current_exception()));
+    }
+}
+
+// Written values count when Enter is pressed: each digit would set another one.
+void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
+{
+    const char* name = option.name.c_str();
+    auto text = TextOf(value);
+    bool isChanged = false;
+    if (!option.set)
+        ImGui::LabelText(name, "%s", text.c_str());
+    else if (auto* isOn = std::get_if<bool>(&value))
+        isChanged = ImGui::Checkbox(name, isOn);
+    else if (auto* written = std::get_if<std::string>(&value))
+        isChanged = ImGui::InputText(name, written, ImGuiInputTextFlags_EnterReturnsTrue);
+    else if (auto* decimal = std::get_if<double>(&value))
+    {
+        isChanged = ImGui::InputDouble(name, decimal, option.step, 0, "%g", ImGuiInputTextFlags_EnterReturnsTrue);
+        *decimal = std::clamp(*decimal, option.min, option.max);
+    }
+    else if (auto& number = std::get<std::int64_t>(value); option.choices.empty())
+    {
+        auto step = static_cast<std::int64_t>(option.step);
+        isChanged = ImGui::InputScalar(name, ImGuiDataType_S64, &number, &step, nullptr, nullptr,
+                                       ImGuiInputTextFlags_EnterReturnsTrue);
+        if (static_cast<double>(number) < option.min || static_cast<double>(number) > option.max)
+            number = static_cast<std::int64_t>(std::clamp(static_cast<double>(number), option.min, option.max));
+    }
+    else
+    {
+        auto chosen = std::ranges::find(option.choices, number, &ConsoleOption::Choice::first);
+        if (!ImGui::BeginCombo(name, chosen == option.choices.end() ? text.c_str() : chosen->second.c_str()))
+            return;
+        for (auto& [choice, label] : option.choices)
+            if (ImGui::Selectable(label.c_str(), choice == number))
+                number = choice, isChanged = true;
+        ImGui::EndCombo();
+    }
+    if (isChanged)
+        option.set(value);
+}
+
+void Console::DrawLog()
+{
+    _newErrors = 0;
+    for (Severity severity : EnumValues<Severity>())
+    {
+        if (ImGui::RadioButton(std::string(EnumName(severity)).c_str(), _shownFrom == severity))
+            _shownFrom = severity;
+        ImGui::SameLine();
+    }
+    if (ImGui::Button("Clear"))
+        _lines.clear(), _openLine = nullptr;
+    ImGui::BeginChild("Lines");
+    for (const LogLine& line : _lines)
+    {
+        if (line.severity < _shownFrom)
+            continue;
+        ImGui::PushStyleColor(ImGuiCol_Text, ColorOf(line.severity));
+        ImGui::TextWrapped("%s", line.text.c_str());
+        ImGui::PopStyleColor();
+        if (ImGui::IsItemClicked())
+        {
+            _openLine = _openLine == &line ? nullptr : &line;
+            _openCalls = line.calls.ToText();
+        }
+        if (_openLine == &line)
+            ImGui::TextWrapped("%s", _openCalls.c_str());
+    }
+    if (ImGui::GetScrollY() >= ImGui::GetScrollMaxY())
+        ImGui::SetScrollHereY(1);
+    ImGui::EndChild();
+}
+}

@@ -1,0 +1,161 @@
+#include "engine/console/immediate_gui.h"
+
+#include "engine/drawing/font.h"
+#include "engine/drawing/window.h"
+#include "engine/tasks/time.h"
+
+#include <SDL.h>
+#include <imgui.h>
+
+#include <algorithm>
+#include <span>
+#include <utility>
+
+namespace engine
+{
+namespace
+{
+constexpr float LettersPerWidth = 30; // at the window's narrowest
+constexpr float SmallestLetterPixels = 14;
+
+constexpr std::pair<ImGuiKey, SDL_Scancode> Keys[] = {{ImGuiKey_Tab, SDL_SCANCODE_TAB},
+                                                      {ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT},
+                                                      {ImGuiKey_RightArrow, SDL_SCANCODE_RIGHT},
+                                                      {ImGuiKey_UpArrow, SDL_SCANCODE_UP},
+                                                      {ImGuiKey_DownArrow, SDL_SCANCODE_DOWN},
+                                                      {ImGuiKey_PageUp, SDL_SCANCODE_PAGEUP},
+                                                      {ImGuiKey_PageDown, SDL_SCANCODE_PAGEDOWN},
+                                                      {ImGuiKey_Home, SDL_SCANCODE_HOME},
+                                                      {ImGuiKey_End, SDL_SCANCODE_END},
+                                                      {ImGuiKey_Delete, SDL_SCANCODE_DELETE},
+                                                      {ImGuiKey_Backspace, SDL_SCANCODE_BACKSPACE},
+                                                      {ImGuiKey_Enter, SDL_SCANCODE_RETURN},
+                                                      {ImGuiKey_KeyPadEnter, SDL_SCANCODE_KP_ENTER},
+                                                      {ImGuiKey_Escape, SDL_SCANCODE_ESCAPE},
+                                                      {ImGuiKey_A, SDL_SCANCODE_A},
+                                                      {ImGuiKey_C, SDL_SCANCODE_C},
+                                                      {ImGuiKey_V, SDL_SCANCODE_V},
+                                                      {ImGuiKey_X, SDL_SCANCODE_X},
+                                                      {ImGuiKey_Y, SDL_SCANCODE_Y},
+                                                      {ImGuiKey_Z, SDL_SCANCODE_Z}};
+
+int ButtonOf(const SDL_MouseButtonEvent& event)
+{
+    return event.button == SDL_BUTTON_LEFT ? 0 : event.button == SDL_BUTTON_RIGHT ? 1 : 2;
+}
+}
+
+ImmediateGui::ImmediateGui(Window& window)
+    : _window(window)
+    , _context(ImGui::CreateContext())
+{
+    ImGui::SetCurrentContext(_context);
+    ImGuiIO& io = ImGui::GetIO();
+    io.IniFilename = nullptr;
+    io.BackendFlags |= ImGuiBackendFlags_RendererHasVtxOffset;
+    for (auto [key, code] : Keys)
+        io.KeyMap[key] = code;
+    io.GetClipboardTextFn = [](void*) -> const char*
+    {
+        static std::string text;
+        char* copied = SDL_GetClipboardText();
+        text = copied;
+        SDL_free(copied);
+        return text.c_str();
+    };
+    io.SetClipboardTextFn = [](void*, const char* text) { SDL_SetClipboardText(text); };
+
+    float letter = std::max(_window.Pixels().x / LettersPerWidth, SmallestLetterPixels);
+    io.Fonts->AddFontFromFileTTF(Font::File, letter);
+    ImGui::GetStyle().ScaleAllSizes(letter / SmallestLetterPixels);
+    unsigned char* pixels = nullptr;
+    int width = 0, height = 0;
+    io.Fonts->GetTexDataAsRGBA32(&pixels, &width, &height);
+    _letters = SDL_CreateTexture(_window.Renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
+    SDL_UpdateTexture(_letters, nullptr, pixels, width * 4);
+    SDL_SetTextureBlendMode(_letters, SDL_BLENDMODE_BLEND);
+    io.Fonts->SetTexID(_letters);
+}
+
+ImmediateGui::~ImmediateGui()
+{
+    ImGui::DestroyContext(_context);
+    SDL_DestroyTexture(_letters);
+}
+
+// Who let go of something must hear it, wherever the finger is by then.
+bool ImmediateGui::Take(const SDL_Event& event)
+{
+    ImGui::SetCurrentContext(_context);
+    ImGuiIO& io = ImGui::GetIO();
+    auto move = [&](int x, int y)
+    {
+        Vec2 point = _window.ToScreen({static_cast<float>(x), static_cast<float>(y)});
+        io.MousePos = {point.x, _window.Pixels().y - point.y};
+    };
+    switch (event.type)
+    {
+    case SDL_MOUSEMOTION:
+        move(event.motion.x, event.motion.y);
+        return io.WantCaptureMouse;
+    case SDL_MOUSEBUTTONDOWN:
+        move(event.button.x, event.button.y);
+        _isPressed[ButtonOf(event.button)] = _isDown[ButtonOf(event.button)] = true;
+        return io.WantCaptureMouse;
+    case SDL_MOUSEBUTTONUP:
+        _isDown[ButtonOf(event.button)] = false;
+        return false;
+    case SDL_MOUSEWHEEL:
+        io.MouseWheel += event.wheel.preciseY;
+        return io.WantCaptureMouse;
+    case SDL_TEXTINPUT:
+        io.AddInputCharactersUTF8(event.text.text);
+        return io.WantTextInput;
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        io.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
+        io.KeyCtrl = SDL_GetModState() & KMOD_CTRL;
+        io.KeyShift = SDL_GetModState() & KMOD_SHIFT;
+        return event.type == SDL_KEYDOWN && io.WantCaptureKeyboard;
+    }
+    return false;
+}
+
+void ImmediateGui::Draw(const std::function<void()>& makeWidgets)
+{
+    ImGui::SetCurrentContext(_context);
+    ImGuiIO& io = ImGui::GetIO();
+    Vec2 size = _window.Pixels();
+    io.DisplaySize = {size.x, size.y};
+    io.DeltaTime = std::max(Time::RealDelta, 1e-4f);
+    for (int i = 0; i < 3; i++)
+        io.MouseDown[i] = std::exchange(_isPressed[i], false) || _isDown[i];
+    ImGui::NewFrame();
+    makeWidgets();
+    ImGui::Render();
+    Paint();
+}
+
+void ImmediateGui::Paint()
+{
+    SDL_Renderer* renderer = _window.Renderer();
+    const ImDrawData& picture = *ImGui::GetDrawData();
+    for (const ImDrawList* list : std::span(picture.CmdLists, static_cast<std::size_t>(picture.CmdListsCount)))
+        for (const ImDrawCmd& step : list->CmdBuffer)
+        {
+            SDL_Rect clip{static_cast<int>(step.ClipRect.x), static_cast<int>(step.ClipRect.y),
+                          static_cast<int>(step.ClipRect.z - step.ClipRect.x),
+                          static_cast<int>(step.ClipRect.w - step.ClipRect.y)};
+            if (clip.w <= 0 || clip.h <= 0)
+                continue;
+            SDL_RenderSetClipRect(renderer, &clip);
+            const ImDrawVert* vertices = list->VtxBuffer.Data + step.VtxOffset;
+            SDL_RenderGeometryRaw(
+                renderer, static_cast<SDL_Texture*>(step.GetTexID()), &vertices->pos.x, sizeof(ImDrawVert),
+                reinterpret_cast<const SDL_Color*>(&vertices->col), sizeof(ImDrawVert), &vertices->uv.x,
+                sizeof(ImDrawVert), list->VtxBuffer.Size - static_cast<int>(step.VtxOffset),
+                list->IdxBuffer.Data + step.IdxOffset, static_cast<int>(step.ElemCount), sizeof(ImDrawIdx));
+        }
+    SDL_RenderSetClipRect(renderer, nullptr);
+}
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "foundation/preferences/player_prefs_repository.h"
+
+#include <optional>
+
+namespace velmora
+{
+// One reward a day. Who comes every day gets better ones; a day left out begins anew.
+class DailyBonusModel
+{
+public:
+    explicit DailyBonusModel(IPlayerPrefsRepository& preferences)
+        : _preferences(preferences)
+    {
+    }
+
+    Event<> Collected;
+
+    bool IsCollectedToday() const { return LastCollectedDateOnly() == NowDateOnly(); }
+    // The day that can be collected now, or was collected today. Counts on past the last one of the table.
+    int Streak() const;
+    DateTime NextCollectDateOnly() const;
+    // Once a day, and after the reward was given.
+    void Collect();
+
+private:
+    static DateTime NowDateOnly();
+    std::optional<DateTime> LastCollectedDateOnly() const;
+    bool IsStreakConsistent() const;
+
+    IPlayerPrefsRepository& _preferences;
+};
+}

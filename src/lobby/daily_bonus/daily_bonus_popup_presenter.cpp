@@ -1,0 +1,82 @@
+#include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
+
+#include "economy/rewards/reward_sounds.h"
+
+namespace velmora
+{
+namespace
+{
+constexpr int DaysOfWeek = 7;
+}
+
+Task<> DailyBonusPopupPresenter::TryOpenWindow()
+{
+    _configurations.GetConfiguration(_model.Streak());
+    co_await TryInstantiateAndOpenWindowAsync();
+}
+
+void DailyBonusPopupPresenter::InitView()
+{
+    auto view = View();
+    int streak = _model.Streak();
+    view->SetRewards(TaskProgressionGoodsPayload::Convert(_configurations.GetConfiguration(streak).Goods), &_views,
+                     &_targets);
+    view->SetDay((streak - 1) % DaysOfWeek, _model.IsCollectedToday());
+    Listen(view->GiftTapped, &DailyBonusPopupPresenter::OnGiftTapped);
+    Listen(view->GiftOpened, &DailyBonusPopupPresenter::OnGiftOpened);
+    Listen(view->GiftEventFired, &DailyBonusPopupPresenter::OnGiftEvent);
+    Listen(view->RewardCollected, &DailyBonusPopupPresenter::OnRewardCollected);
+    Listen(view->CollectClicked, &DailyBonusPopupPresenter::OnCollectClicked);
+}
+
+void DailyBonusPopupPresenter::OnWindowOpened()
+{
+    BaseWindowPresenter::OnWindowOpened();
+    PlaySound(_signalBus, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
+    LetGlow(true);
+}
+
+void DailyBonusPopupPresenter::UnsubscribeFromView()
+{
+    LetGlow(false);
+    BaseWindowPresenter::UnsubscribeFromView();
+}
+
+void DailyBonusPopupPresenter::LetGlow(bool glows)
+{
+    if (std::exchange(_glows, glows) != glows)
+        _signalBus.Fire(
+            SoundTriggeredSignal{glows ? SoundEvents::PlaySound : SoundEvents::StopSound,
+                                 {.SoundName = SoundNames::GiftGlowLoop, .ChannelName = "FX", .Loop = glows}});
+}
+
+void DailyBonusPopupPresenter::OnGiftTapped()
+{
+    PlaySound(_signalBus, SoundNames::DayCheckAppears, MixerGroups::FX);
+    LetGlow(false);
+    View()->TickToday();
+    OpenClicked();
+}
+
+void DailyBonusPopupPresenter::OnGiftEvent(const std::string& name)
+{
+    if (name == "BagShake")
+        PlaySound(_signalBus, SoundNames::GiftRewardShaking, MixerGroups::FX);
+    else if (name == "BagOpened")
+        PlaySound(_signalBus, SoundNames::GiftRewardBoxOpens, MixerGroups::FX);
+}
+
+void DailyBonusPopupPresenter::OnRewardCollected(std::string goodsType)
+{
+    PlayRewardSound(_signalBus, goodsType);
+}
+
+Task<> DailyBonusPopupPresenter::CollectAsync()
+{
+    PlaySound(_signalBus, SoundNames::TaskPopDoItButton, MixerGroups::FX);
+    // It is the player's before anything moves.
+    CollectClicked();
+    co_await View()->HideRewardsAsync();
+    OnContinueButtonClicked();
+}
+}

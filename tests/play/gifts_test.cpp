@@ -1,0 +1,64 @@
+#include "account/user_model.h"
+#include "economy/inventory/user_inventory_model.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "lobby/daily_bonus/daily_bonus_model.h"
+#include "lobby/levels_milestone/levels_milestone_model.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody who comes home to gifts.
+class Gifts : public testing::Test
+{
+protected:
+    void GoHome()
+    {
+        player.WaitForTurn();
+        Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    }
+    void TakeGift(const std::string& name)
+    {
+        player.WaitFor([&] { return player.Sees("Box"); });
+        player.Wait(1);
+        player.KeepPicture(name);
+        player.Press("Box");
+        player.Wait(0.5);
+        player.KeepPicture(name + "_opens");
+        player.Wait(1.5);
+        player.KeepPicture(name + "_open");
+        player.Press("Collect");
+        player.Wait(0.4);
+        player.KeepPicture(name + "_collected");
+        player.Wait(1.5);
+    }
+    Player player{5};
+};
+
+TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
+{
+    GoHome();
+    TakeGift("daily_bonus");
+    auto& user = player.Get<IUserModel>();
+    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 50);
+    EXPECT_TRUE(player.Get<DailyBonusModel>().IsCollectedToday());
+
+    // They stood before level 5 in the lobby, and come back from it.
+    user.SetUserLevel(6);
+    player.Press("LEVEL 6");
+    GoHome();
+    TakeGift("milestone");
+    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 200);
+    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), 1);
+    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(5));
+    player.Press("LEVEL 6");
+    GoHome();
+    player.Wait(3);
+    EXPECT_FALSE(player.Sees("Box"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}
