@@ -57,14 +57,7 @@ void UserAchievementsModel::UnlockAchievements(const std::vector<AchievementId>&
     // Saved first: whatever a listener does, nobody gets a reward twice.
     Save();
     for (auto& id : unlocked)
-        try
-        {
-            AchievementUnlocked(id);
-        }
-        catch (...)
-        {
-            LogError("An achievement is unlocked: {}", Describe(std::current_exception()));
-        }
+        Tell("An achievement is unlocked", AchievementUnlocked, id);
 }
 
 void UserAchievementsModel::CollectAchievements(const std::vector<AchievementId>& ids)
@@ -79,6 +72,6 @@ void UserAchievementsModel::CollectAchievements(const std::vector<AchievementId>
         return;
     Save();
     for (auto& id : collected)
-        AchievementCollected(id);
+        Tell("An achievement is collected", AchievementCollected, id);
 }
 }
