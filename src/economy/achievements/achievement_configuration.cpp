@@ -1,6 +1,7 @@
 #include "economy/achievements/achievement_configuration.h"
 
 #include "economy/goods/goods_csv_parser.h"
+#include "engine/base/log.h"
 #include "engine/text/numbers.h"
 
 #include <set>

@@ -1,5 +1,7 @@
 #include "economy/achievements/user_achievements_model.h"
 
+#include "engine/base/log.h"
+#include "engine/events/tell.h"
 #include "engine/text/text.h"
 
 namespace velmora

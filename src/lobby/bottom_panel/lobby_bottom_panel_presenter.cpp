@@ -7,13 +7,13 @@ namespace velmora
 {
 namespace
 {
-constexpr auto PanelId = "LobbyBottomPanel";
+constexpr auto BottomPanelId = "LobbyBottomPanel";
 }
 
 void LobbyBottomPanelPresenter::Initialize()
 {
-    _frame->ShowPanel(PanelId);
-    _view = dynamic_cast<LobbyBottomPanel&>(*_frame->FindScreen(PanelId));
+    _frame->ShowPanel(BottomPanelId);
+    _view = dynamic_cast<LobbyBottomPanel&>(*_frame->FindScreen(BottomPanelId));
     OnUserLevelChanged();
     _user.UserLevelChanged.Add(this, &LobbyBottomPanelPresenter::OnUserLevelChanged);
     _view->LaunchLevelButton().Clicked.Add(this, &LobbyBottomPanelPresenter::OnLaunchLevelClick);

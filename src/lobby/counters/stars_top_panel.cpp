@@ -5,7 +5,7 @@ namespace velmora
 namespace
 {
 const RegisterComponent<StarsTopPanel> StarsTopPanelRegistered;
-constexpr auto PanelId = "StarsTopPanel";
+constexpr auto StarsPanelId = "StarsTopPanel";
 }
 
 void StarsTopPanel::Describe(Fields<StarsTopPanel>& fields)
@@ -27,8 +27,8 @@ void StarsTopPanelController::Initialize()
 
 void StarsTopPanelController::ShowPanel(PanelPriority priority)
 {
-    _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(priority));
-    _panel = dynamic_cast<StarsTopPanel*>(_frame->FindScreen(PanelId));
+    _frame->ShowPanel(StarsPanelId, std::make_shared<PanelProperties>(priority));
+    _panel = dynamic_cast<StarsTopPanel*>(_frame->FindScreen(StarsPanelId));
     OnUserStarsChanged(_user.UserStars());
 }
 

@@ -17,8 +17,8 @@ const NotificationText ReachedText{"The mystery GIFT has been Opened! 🎁",
                                    "Your rewards are waiting! Come and collect them now! 🎁"};
 const NotificationText HalfWayText{"🎁 Halfway for the REWARDS! 🎁",
                                    "Beat a few more levels to open the mystery gift and win BIG rewards! 🎁"};
-constexpr int DaysToRemind = 5;
-constexpr double HourToRemind = 20;
+constexpr int DaysToRemindOfMilestones = 5;
+constexpr double HourToRemindOfMilestones = 20;
 }
 
 void LevelsMilestoneLevelNotificationController::Initialize()
@@ -32,8 +32,8 @@ void LevelsMilestoneLevelNotificationController::OnUserLevelChanged(int, int pre
     auto text = TextFor(prevLevel);
     if (!text)
         return _reminders.Cancel();
-    _reminders.Schedule(*text, DateTimeProvider::Instance->Now().Date() + TimeSpan::FromHours(HourToRemind),
-                        DaysToRemind, MilestoneChannel.ID,
+    _reminders.Schedule(*text, DateTimeProvider::Instance->Now().Date() + TimeSpan::FromHours(HourToRemindOfMilestones),
+                        DaysToRemindOfMilestones, MilestoneChannel.ID,
                         {"LevelsMilestone", 2, NotificationMessageId::LevelsMilestone});
 }
 
