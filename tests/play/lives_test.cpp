@@ -21,6 +21,12 @@ protected:
         player.WaitForLobby();
         player.Wait(0.5);
     }
+    void Play()
+    {
+        player.Press("LEVEL 2");
+        player.Press("Play");
+        player.WaitForTurn();
+    }
     int Lives() { return player.Get<ILivesModel>().UserLives(); }
 
     Player player{2};
@@ -30,8 +36,7 @@ TEST_F(PlayingForLives, ALevelThatIsLeftCostsOneLifeFromTheFirstShotOn)
 {
     player.GoHome();
     EXPECT_EQ(Lives(), 5);
-    player.Press("LEVEL 2");
-    player.WaitForTurn();
+    Play();
     player.Shoot({3, 0});
     EXPECT_EQ(Lives(), 5) << "it can still be won";
     player.GoHome();
@@ -44,8 +49,7 @@ TEST_F(PlayingForLives, AKilledGameCostsItsLifeOnce)
     player.GoHome();
     for (int left : {4, 3})
     {
-        player.Press("LEVEL 2");
-        player.WaitForTurn();
+        Play();
         auto shotAt = DateTimeProvider::Instance->Now();
         player.Shoot({3, 0});
         player.Wait(1);
@@ -88,6 +92,7 @@ TEST_F(PlayingForLives, WhoHasNoneIsOfferedSome)
     player.Get<IUserModel>().AddUserCoins(1000 - player.Get<IUserModel>().UserCoins());
     player.Get<ILivesModel>().SetUserLives(0);
     player.Press("LEVEL 2");
+    player.Press("Play");
     player.Wait(1);
     player.KeepPicture("lives_refill");
     player.Press("900");
