@@ -1,6 +1,7 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/http/http_client.h"
+#include "foundation/platform/app_life_cycle_notifier.h"
 #include "foundation/platform/app_store_page_redirector.h"
 #include "foundation/platform/engine_services_initializer.h"
 #include "foundation/platform/file_browser.h"
@@ -53,6 +54,7 @@ private:
 
     static void InstallPlatform(Container& container)
     {
+        container.Bind<AppLifeCycleNotifier>().As<IAppLifeCycleNotifier>().IfFree();
         container.Bind<EngineWebRequestHttpClient>().As<IHttpClient>().IfFree();
         container.Bind<FileBrowserModel>();
         container.Bind<FileBrowser>().As<IFileBrowser>().IfFree();

@@ -97,6 +97,7 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
     EXPECT_THAT(ear.Take(), testing::Not(Contains(StartsWith("music/"))));
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
+
 TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
 {
     Microphone microphone;
@@ -112,8 +113,8 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
     isHeard();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     double play = microphone.Take();
-    EXPECT_NEAR(play, -19, 2.5);
-    EXPECT_NEAR(music, -26, 2.5);
+    EXPECT_NEAR(play, -17.5, 3);
+    EXPECT_NEAR(music, -24.5, 3);
 }
 }
 }

@@ -82,28 +82,21 @@ TEST(Starting, PastTheLastLevelThePlayerHearsThatMoreIsComing)
     TemporaryFolder content;
     Package(content, LevelsUpTo(2));
     Player player(2, 7, content.Path());
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Press("Continue");
+    player.WaitFor([&] { return player.Sees("Great!"); });
+    player.Wait(1);
+    player.KeepPicture("start_past_the_end");
+    player.Press("Great!");
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Press("Try again");
     player.WaitForTurn();
-    auto& user = player.Get<IUserModel>();
-    user.SetUserLevel(30);
-    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
-    for (std::string way : {"", "Try again", "Continue"})
-    {
-        if (!way.empty())
-        {
-            player.PlayUntilTheEnd([&] { way == "Continue" ? player.ShootWell() : player.Shoot({4.8f, -4}); });
-            player.Press(way);
-        }
-        if (way != "Try again")
-        {
-            player.WaitFor([&] { return player.Sees("Great!"); });
-            player.Wait(1);
-            player.KeepPicture("start_past_the_end");
-            player.Press("Great!");
-        }
-        player.WaitForTurn();
-        EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2) << way;
-        EXPECT_EQ(user.UserLevel(), 30) << way;
-    }
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2);
+    player.GoHome();
+    player.Press("LEVEL 3");
+    player.Press("Great!");
+    player.Wait(0.5);
+    EXPECT_TRUE(player.Sees("LEVEL 3"));
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
@@ -133,6 +126,8 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     Package(content, LevelsUpTo(2));
     player.Get<IConfigsCacheService>().ClearCache();
     Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
+    player.Press("LEVEL 2");
+    player.Press("Play");
     player.Press("Great!");
     player.WaitForTurn();
     SceneManager::Installing.Remove(this);
@@ -144,7 +139,8 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     player.Press("Continue");
     player.Press("Try again");
-    player.Wait(0.5);
+    player.Press("LEVEL 2");
+    player.Press("Play");
     player.WaitForTurn();
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2);
 }

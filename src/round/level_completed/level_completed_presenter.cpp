@@ -1,6 +1,7 @@
 #include "round/level_completed/level_completed_presenter.h"
 
 #include "config/expressions/expression.h"
+#include "engine/base/log.h"
 #include "round/level_completed/stars_balance_toast_popup.h"
 
 namespace velmora

@@ -2,6 +2,8 @@
 
 #include "engine/tweens/tweens.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

@@ -1,5 +1,6 @@
 #include "round/level_failed/level_failed_window_controller.h"
 
+#include "engine/base/log.h"
 #include "round/goal_info/difficulty_window.h"
 #include "ui/presenter_waits.h"
 
@@ -19,6 +20,7 @@ Task<> LevelFailedWindowController::OpenWindowAsync()
     try
     {
         co_await InstantiateAndOpenWindowAsync(CreateProperties(), {}, _lifetimeToken);
+        View()->SetLivesIconEnabled(_lives && _lives->IsLiveWasDecreased());
     }
     catch (const OperationCancelled&)
     {

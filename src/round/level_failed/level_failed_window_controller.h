@@ -3,6 +3,7 @@
 #include "round/goals/level_goal_analyzer.h"
 #include "round/level_failed/level_fail_window_identifier_getter.h"
 #include "round/level_failed/level_failed_window.h"
+#include "round/lives/lives_level_model.h"
 #include "round/pre_level_boosters/i_pre_level_booster_panel_parent_presenter.h"
 #include "round/scene/bubble_module_service.h"
 #include "ui/windows/base_window_presenter.h"
@@ -20,7 +21,8 @@ public:
     LevelFailedWindowController(UIFrame& frame, std::string windowId, BubbleModuleService& module,
                                 const ILevelFailWindowIdentifierGetter& failReason, ILevelGoalsAnalyzer& goals,
                                 ILevelStartCommand& levelStart, const LevelsModel& record,
-                                const velmora::BubbleLevelVo& level, CancellationToken lifetimeToken)
+                                const velmora::BubbleLevelVo& level, const LivesLevelModel* lives,
+                                CancellationToken lifetimeToken)
         : BaseWindowPresenter(frame, windowId)
         , _baseWindowId(std::move(windowId))
         , _module(module)
@@ -29,6 +31,7 @@ public:
         , _levelStart(levelStart)
         , _record(record)
         , _level(level)
+        , _lives(lives)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -57,6 +60,7 @@ private:
     ILevelStartCommand& _levelStart;
     const LevelsModel& _record;
     const velmora::BubbleLevelVo& _level;
+    const LivesLevelModel* _lives;
     CancellationToken _lifetimeToken;
 };
 }

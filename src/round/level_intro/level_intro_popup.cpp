@@ -1,5 +1,7 @@
 #include "round/level_intro/level_intro_popup.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

@@ -2,6 +2,8 @@
 
 #include "engine/tasks/waits.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)

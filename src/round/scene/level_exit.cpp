@@ -1,5 +1,7 @@
 #include "round/scene/level_exit.h"
 
+#include "engine/base/log.h"
+
 namespace velmora
 {
 Task<> AnnounceExitAsync(const Event<IDeferredInvocation&>& moment, CancellationToken lifetimeToken)

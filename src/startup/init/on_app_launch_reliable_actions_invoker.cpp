@@ -1,5 +1,6 @@
 #include "startup/init/on_app_launch_reliable_actions_invoker.h"
 
+#include "engine/base/log.h"
 #include "engine/base/type_name.h"
 
 namespace velmora
