@@ -50,14 +50,12 @@ public:
     }
 
 private:
-    // How won goods look, and where they fly to.
+    // Where won goods fly to.
     static void InstallRewards(Container& container)
     {
         container.Bind<GoodsTargetsProvider>().As<IGoodsTargetsProvider>();
         container.Bind<TasksProgressionCheckpointReachedPopupTargetsProvider>()
             .As<ITasksProgressionCheckpointReachedPopupTargetsProvider>();
-        container.Bind<TasksProgressionRewardItemViewProvider>().As<ITasksProgressionRewardItemViewProvider>().With(
-            FindSettings<RewardItemViews>("reward_item_views")->Entries);
     }
 
     static void InstallWindows(Container& container)
