@@ -17,6 +17,7 @@
 #include "level/session/non_countable_bubbles_config.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "round/inventory/inventory_panel_tutorial.h"
+#include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
@@ -216,13 +217,20 @@ void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
     LookAtNewBooster();
     auto isOver = [this]
     { return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen(); };
+    auto isOffered = [this]
+    {
+        auto window = Get<OutOfMovesWindowPresenter>().View();
+        return window && window->IsWindowOpen();
+    };
     for (int shots = 0; !isOver(); shots++)
     {
         if (shots > 100)
             throw std::runtime_error("The level doesn't end");
-        if (IsTurn())
+        if (isOffered())
+            Press("Close");
+        else if (IsTurn())
             shoot();
-        WaitFor([&] { return IsTurn() || isOver(); });
+        WaitFor([&] { return IsTurn() || isOver() || isOffered(); });
     }
 }
 

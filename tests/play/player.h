@@ -49,7 +49,7 @@ public:
         return Scene::Newest().GetContainer()->Resolve<T>();
     }
 
-    // Until a window tells how the level ended.
+    // Until a window tells how the level ended. More moves are declined.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
     // The button with this text, or with this name if it has only a picture: "Close". The one in front, of several.
