@@ -7,6 +7,7 @@
 #include "foundation/platform/file_browser.h"
 #include "foundation/platform/mail_sender.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/reliable_actions/reliable_actions_storage.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
 #include "foundation/sound/sounds_manager.h"
@@ -25,6 +26,7 @@ public:
     void InstallBindings(Container& container) override
     {
         container.Bind<PersistantPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
+        container.Bind<ReliableActionsStorage>().Order(-1);
         container.Bind<SoundsManager>();
         container.Bind<Scheduler>().As<IScheduler>();
         container.Bind<TimeTicker>();
