@@ -4,11 +4,14 @@
 #include "actions/diagnostics/bubble_actions_diagnostics_configuration.h"
 #include "actions/diagnostics/bubble_actions_performance_diagnostics.h"
 #include "actions/diagnostics/bubble_actions_state_diagnostics.h"
+#include "actions/executors/activate_action_executor.h"
+#include "actions/executors/add_grid_item_action_executor.h"
 #include "actions/executors/bubble_pop_action_executor.h"
 #include "actions/executors/change_executors.h"
 #include "actions/executors/default_add_grid_item_executor.h"
 #include "actions/executors/default_grid_item_pop_executor.h"
 #include "actions/executors/falling_bubble_action_executor.h"
+#include "actions/executors/projectile_movement_bubble_action_executor.h"
 #include "actions/executors/relocation_executors.h"
 #include "actions/executors/sequential_bubble_pop_action_executor.h"
 #include "actions/executors/trigger_bubble_action_executor.h"
@@ -35,6 +38,9 @@ void BindActionExecutors(Container& container)
     container.Bind<ChangeGridItemTypeActionExecutor>().As<IBubbleActionExecutor>().AsSelf();
     container.Bind<ChangeGridItemColorActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<UncoverBubbleActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<ProjectileMovementBubbleActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<AddGridItemActionExecutor>().As<IBubbleActionExecutor>();
+    container.Bind<ActivateActionExecutor>().As<IBubbleActionExecutor>().AsSelf();
 }
 
 void BindGridItemPopExecutors(Container& container)

@@ -13,13 +13,16 @@ class ISendAnalyticsController
 public:
     virtual ~ISendAnalyticsController() = default;
     virtual void TrackEvent(AnalyticsEvent analyticsEvent, AnalyticsEventParametersBuilder parameters = {}) = 0;
+
+    // While false, nobody outside hears of anything.
+    bool IsTrackingEnabled = true;
 };
 
 // Nothing leaves this machine: events go to the log, where developers can turn them on, and to who listens here.
 class LocalAnalyticsController : public ISendAnalyticsController
 {
 public:
-    Event<AnalyticsEvent, const OrderedMap<std::string, Json>&> Tracked;
+    Event<AnalyticsEvent, const AnalyticsRecord&> Tracked;
     void TrackEvent(AnalyticsEvent analyticsEvent, AnalyticsEventParametersBuilder parameters = {}) override;
 
 private:

@@ -9,9 +9,13 @@ const RegisterComponent<BubbleLevel> BubbleLevelRegistered;
 
 void BubbleLevel::Describe(Fields<BubbleLevel>& fields)
 {
-    fields("bubbleContainer", &BubbleLevel::_bubbleContainer)("bubbleRoot", &BubbleLevel::_bubbleRoot)(
-        "leftWall", &BubbleLevel::_leftWall)("rightWall", &BubbleLevel::_rightWall)("bubblesFallLine",
-                                                                                    &BubbleLevel::_bubblesFallLine)(
-        "visualBounds", &BubbleLevel::_visualBounds)("chargeableBooster", &BubbleLevel::_chargeableBooster);
+    fields("bubbleContainer", &BubbleLevel::_bubbleContainer);
+    fields("bubbleRoot", &BubbleLevel::_bubbleRoot);
+    fields("playField", &BubbleLevel::_playField);
+    fields("leftWall", &BubbleLevel::_leftWall);
+    fields("rightWall", &BubbleLevel::_rightWall);
+    fields("bubblesFallLine", &BubbleLevel::_bubblesFallLine);
+    fields("visualBounds", &BubbleLevel::_visualBounds);
+    fields("chargeableBooster", &BubbleLevel::_chargeableBooster);
 }
 }

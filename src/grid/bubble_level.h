@@ -14,6 +14,7 @@ public:
 
     SceneObject& BubbleContainer() const { return *_bubbleContainer; } // scrolls, with all bubbles on it
     SceneObject& BubbleRoot() const { return *_bubbleRoot; }
+    Ref<SceneObject> PlayField() const { return _playField; } // shakes when something blows up
     SceneObject& LeftWall() const { return *_leftWall; }
     SceneObject& RightWall() const { return *_rightWall; }
     SceneObject& BubblesFallLine() const { return *_bubblesFallLine; }
@@ -25,6 +26,7 @@ public:
 private:
     Ref<SceneObject> _bubbleContainer;
     Ref<SceneObject> _bubbleRoot;
+    Ref<SceneObject> _playField;
     Ref<SceneObject> _leftWall;
     Ref<SceneObject> _rightWall;
     Ref<SceneObject> _bubblesFallLine;

@@ -49,6 +49,8 @@ Options Options::Read(std::span<const char* const> words)
             options.seed = ReadNumber<unsigned>(option, value());
         else if (option == "--level")
             options.level = ReadNumber<int>(option, value());
+        else if (option == "--level-file")
+            options.levelFile = value();
         else
             throw std::invalid_argument(fmt::format("There is no option {}; see --help", option));
     }

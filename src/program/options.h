@@ -16,6 +16,7 @@ struct Options
     static constexpr std::string_view Help = "Velmora, a bubble shooter.\n"
                                              "\n"
                                              "  --level N              go on from this level\n"
+                                             "  --level-file FILE      play this level wherever one is asked for\n"
                                              "  --headless             draw without a display, as fast as it goes\n"
                                              "  --unseen               draw nothing at all, for programs that play\n"
                                              "                         thousands of levels\n"
@@ -33,6 +34,7 @@ struct Options
     std::filesystem::path data;
     std::optional<unsigned> seed;
     std::optional<int> level;
+    std::filesystem::path levelFile;
 
     // Throws with one line that says what is wrong.
     static Options Read(std::span<const char* const> words);

@@ -12,6 +12,8 @@
 #include "engine/visuals/particle_system.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
+#include "foundation/scenes/scene_loader.h"
+#include "level/records/levels_model.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
@@ -44,9 +46,12 @@ Game::Game(const Options& options)
         ParticleSystem::Seeds.seed(*options.seed);
     }
     FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
+    auto levelText = options.levelFile.empty() ? "" : ReadText(options.levelFile);
     SceneManager::Installing.Add(this,
-                                 [this, level = options.level](const std::string&, Container& container)
+                                 [=, this, level = options.level](const std::string& scene, Container& container)
                                  {
+                                     if (!levelText.empty() && scene == SceneNames::Level)
+                                         container.Resolve<LevelsModel>().LevelJsonData = levelText;
                                      if (container.Parent())
                                          return;
                                      container.BindInstance(std::ref(_saved));

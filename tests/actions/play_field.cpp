@@ -10,7 +10,10 @@
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_fall_animation.h"
 #include "items/grid_items_installer.h"
+#include "level/session/bubble_level_model.h"
+#include "level/session/i_collect_bubbles_level_goal_presenter.h"
 #include "round/reactions/bubble_pop_controller.h"
+#include "shooting/i_bubble_shooter_view.h"
 #include "tests/actions/game_rules.h"
 #include "tests/engine/temporary_folder.h"
 #include "tests/grid/picture.h"
@@ -28,13 +31,37 @@ struct QuietLevel : IBubbleLevelController
     void UnlockInteraction() override {}
 };
 
-// One of everything, so that all rules are there; but nobody plays with otters yet.
+// Added shots and collected items fly there.
+struct Goal : IBubbleShooterView, ICollectBubblesLevelGoalPresenter
+{
+    SceneObject& Object() const override { return place; }
+    Canvas& GetCanvas() const override { std::abort(); }
+    const OrderedMap<GridItemId, Ref<IBubbleView>>& BubbleViews() const override { return bubbles; }
+    SceneObject& AimHelperContainer() const override { return place; }
+    const std::vector<Ref<SceneObject>>& BubbleLocationTransforms() const override { return places; }
+    void SetActive(bool) override {}
+    Task<> SetBubbleAsync(IBubbleView&, int, CancellationToken) override { return DoneTask(); }
+    Task<> ChangeIndexAsync(SceneObject&, int, CancellationToken) override { return DoneTask(); }
+    void Destroy(GridItemId) override {}
+    IBubbleView& Get(GridItemId id) const override { return **bubbles.Find(id); }
+    IBubbleView& Take(GridItemId id) override { return **bubbles.Find(id); }
+    Task<> HideAsync() override { return DoneTask(); }
+
+    Vec2 StatusPosition() const override { return place.Position(); }
+    void UpdateState() override { arrived++; }
+
+    SceneObject& place = SceneObject::Create("Goal");
+    std::vector<Ref<SceneObject>> places{place};
+    OrderedMap<GridItemId, Ref<IBubbleView>> bubbles;
+    int arrived = 0;
+};
+
+// One of everything, so that all rules are there.
 BubblesGameFieldRepository AllItems()
 {
     BubblesGameFieldRepository grid;
     for (auto type : GridItemTypes::All)
-        if (type != GridItemType::Otter && type != GridItemType::FrostPotion)
-            grid.Add({}, {static_cast<std::uint64_t>(type)}, type);
+        grid.Add({}, {static_cast<std::uint64_t>(type)}, type);
     return grid;
 }
 
@@ -65,6 +92,8 @@ struct PlayFieldInstaller : IInstaller
         container.Bind<StraightUp>().As<IColumnBoosterHelper>();
         container.Bind<ColumnBoosterMatcher>().As<IBoosterMatcher>().AsSelf();
         container.Bind<BubbleShooterModel>();
+        container.Bind<BubbleLevelModel>();
+        container.Bind<Goal>().As<IBubbleShooterView, ICollectBubblesLevelGoalPresenter>();
         container.Bind<FallingBubblesChecker>();
         container.BindInstance(BubbleLevelInitialGridItems(AllItems()));
         container.Bind<SavedValues>().With(_folder.Path() / "saved.db");
@@ -121,6 +150,11 @@ int PlayField::CountBubbles()
 {
     auto field = BubblesUtils::CreateGameField(Get<BubbleViewsRepository>(), false, false);
     return field.GetGridItems().size();
+}
+
+int PlayField::ArrivedAtGoal()
+{
+    return dynamic_cast<Goal&>(Get<ICollectBubblesLevelGoalPresenter>()).arrived;
 }
 
 Task<> PlayField::Shoot(Vec2Int cell, GridItemType type)

@@ -4,8 +4,8 @@
 #include "engine/drawing/window.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
+#include "grid/views/bubble_spawner.h"
 #include "grid/views/bubble_views_repository.h"
-#include "round/layout/bubble_spawner.h"
 #include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>
@@ -32,6 +32,7 @@ protected:
     IBubbleView& At(int x, int y) { return *Get<BubbleViewsRepository>().GetTop({x, y}); }
     // How many hang on the grid.
     int CountBubbles();
+    int ArrivedAtGoal();
 
     // Plays until the player could go on, and tells how long that took.
     double Wait(const Task<>& run, double longest = 20);

@@ -49,12 +49,14 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     // They stood before level 5 in the lobby, and come back from it.
     user.SetUserLevel(6);
     player.Press("LEVEL 6");
+    player.Press("Play");
     GoHome();
     TakeGift("milestone");
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 200);
     EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), 1);
     EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(5));
     player.Press("LEVEL 6");
+    player.Press("Play");
     GoHome();
     player.Wait(3);
     EXPECT_FALSE(player.Sees("Box"));

@@ -14,11 +14,14 @@
 #include "level/session/i_bubble_level_controller.h"
 #include "level/session/i_bubble_pop_controller.h"
 #include "round/fail_conditions/time_span_level_fail.h"
+#include "round/intro/level_intro_scroll.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/success/level_succeed_sequence_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 #include <gmock/gmock.h>
+
+#include <numeric>
 
 namespace velmora
 {
@@ -173,7 +176,7 @@ TEST(Moments, AWinIsBookedWhateverFailsInItsCelebration)
     auto& celebration = player.Get<ILevelSucceedSequenceController>();
     auto registered = celebration.RegisterSequenceExecutor(failing);
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    EXPECT_TRUE(player.Sees("Next level"));
+    EXPECT_TRUE(player.Sees("Continue"));
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_FALSE(celebration.IsExecuting());
     EXPECT_THAT(player.errors, ElementsAre(testing::HasSubstr("no fireworks")));
@@ -267,7 +270,12 @@ TEST(Moments, ADeepGridPassesByUntilItsLastRowsAreInView)
     auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
     Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, level));
     player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == "deep"; });
+    std::vector<int> rows;
+    player.Get<LevelIntroScroll>().RowScrolledIntoView.Add(&rows, [&](int row) { rows.push_back(row); });
     player.WaitForTurn();
+    std::vector<int> all(30);
+    std::ranges::iota(all, 0);
+    EXPECT_EQ(rows, all);
     float lowest = player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 29}).y;
     EXPECT_TRUE(lowest > -3 && lowest < 3) << lowest;
 }

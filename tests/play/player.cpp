@@ -1,17 +1,22 @@
 #include "tests/play/player.h"
 
+#include "actions/bubble_actions_analyzer.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/pointer.h"
+#include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/time/date_time_provider.h"
 #include "grid/bubble_dynamic_utils.h"
-#include "grid/bubble_grid_utils.h"
-#include "grid/grid_item_type_to_colors.h"
+#include "grid/bubbles_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/session/bubble_level_model.h"
-#include "round/result/level_result_panel.h"
+#include "level/session/non_countable_bubbles_config.h"
+#include "lobby/screens/lobby_screens_presenter.h"
+#include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -21,13 +26,13 @@
 
 #include <algorithm>
 #include <chrono>
-#include <set>
 
 namespace velmora
 {
 namespace
 {
-Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, const std::filesystem::path& content)
+Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, const std::filesystem::path& content,
+                   const std::filesystem::path& levelFile)
 {
     SetAssetsFolder(VELMORA_ASSETS);
     if (!content.empty())
@@ -36,22 +41,46 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     Options options;
     options.data = data;
     options.seed = seed;
+    options.levelFile = levelFile;
     if (level > 0)
         options.level = level;
     return options;
 }
 }
 
-Player::Player(int level, unsigned seed, const std::filesystem::path& content)
+Player::Player(int level, unsigned seed, const std::filesystem::path& content, const std::filesystem::path& levelFile)
     : _listener(NoteLog(errors, Severity::Error))
-    , _game(OptionsFor(level, seed, _folder.Path(), content))
+    , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
+    _game.emplace(_options);
 }
 
 Player::~Player()
 {
     Input::Release();
     FrameLoop::Step();
+}
+
+void Player::RestartGame()
+{
+    Input::Release();
+    _game.reset();
+    _options.level = {};
+    _game.emplace(_options);
+}
+
+void Player::KillAndRestartGame()
+{
+    // What the game does as it ends is undone.
+    TemporaryFolder saved;
+    constexpr auto Everything =
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing;
+    std::filesystem::copy(_folder.Path(), saved.Path(), Everything);
+    _game.reset();
+    for (auto& file : std::filesystem::directory_iterator(_folder.Path()))
+        std::filesystem::remove_all(file);
+    std::filesystem::copy(saved.Path(), _folder.Path(), Everything);
+    RestartGame();
 }
 
 void Player::Wait(double seconds)
@@ -77,6 +106,24 @@ void Player::WaitFor(std::function<bool()> moment, double longest)
 void Player::WaitForTurn()
 {
     WaitFor([this] { return IsTurn(); });
+}
+
+void Player::WaitForLobby()
+{
+    WaitFor(
+        []
+        {
+            auto* container = Scene::Newest().GetContainer();
+            auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
+            return screens && screens->IsScreensSet();
+        });
+}
+
+void Player::GoHome()
+{
+    Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate", DateTimeProvider::Instance->Now().Date());
+    Forget(Get<ILobbySceneLoader>().LoadAsync());
+    WaitForLobby();
 }
 
 Vec2 Player::ToScreen(Vec2 world)
@@ -136,7 +183,7 @@ void Player::ShootWell()
             MoveTo({x, y});
             if (!aim.IsProperTarget() || !aim.AimTargetPosition())
                 continue;
-            int worth = CountGroup(grid.GridFromWorldPosition(*aim.AimTargetPosition()), type);
+            int worth = WorthOf(grid.GridFromWorldPosition(*aim.AimTargetPosition()), type);
             if (worth > best)
                 best = worth, bestPoint = {x, y};
         }
@@ -148,7 +195,8 @@ void Player::ShootWell()
 void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
 {
     WaitForTurn();
-    auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
+    auto isOver = [this]
+    { return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen(); };
     for (int shots = 0; !isOver(); shots++)
     {
         if (shots > 100)
@@ -159,23 +207,34 @@ void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
     }
 }
 
-int Player::CountGroup(Vec2Int cell, GridItemType type)
+// What the rules say that goes then. If nothing does, it is good to be among others of its colour.
+int Player::WorthOf(Vec2Int cell, GridItemType type)
 {
-    auto& views = Get<BubbleViewsRepository>();
-    GridItemColor color = GridItemTypeToColors::ColorsOf(type)[0];
-    std::set<std::pair<int, int>> seen;
-    std::vector<Vec2Int> open{cell};
-    while (!open.empty())
-    {
-        auto at = open.back();
-        open.pop_back();
-        for (auto next : BubbleGridUtils::NeighborsGridCoordinates(at))
-            if (auto* view = views.GetTop(next);
-                view && std::ranges::count(GridItemTypeToColors::ColorsOf(view->Type()), color) &&
-                seen.insert({next.x, next.y}).second)
-                open.push_back(next);
-    }
-    return static_cast<int>(seen.size());
+    constexpr GridItemId shot{1'000'000};
+    auto field = Get<IGameFieldSource>().CreateGameField();
+    if (field.GetGridItems(cell).size() > 0)
+        return -1;
+    field.Add(cell, shot, type);
+    GridItemIdList group{shot};
+    for (std::size_t i = 0; i < group.size(); i++)
+        for (auto& neighbor : field.GetTopNeighborGridItems(group[i]))
+            if (BubblesUtils::AreMatching(neighbor.Type, type) && std::ranges::count(group, neighbor.Id) == 0)
+                group.push_back(neighbor.Id);
+    int worth = std::min<int>(group.size(), 3);
+
+    GridItemIdSet gone;
+    BubblesActionsAnalyzeContext context(std::move(field));
+    auto& before = context.GameFieldRepository();
+    for (auto& action :
+         Get<BubbleActionsAnalyzer>().Analyze(shot, context, Get<BubbleActionsAnalyzerConfig>().MaxAnalyzeOrder))
+        if (DestroyableBubblesConfig().IsDestroyable(action->ActionType) ||
+            action->ActionType == BubbleActionType::Fall)
+            for (GridItemId id : action->GridItemIds)
+                if (id != shot && before.TryGetCoordinate(id))
+                    gone.Add(id);
+    for (GridItemId id : gone)
+        worth += NonCountableBubblesConfig::IsNonCountable(before.GetType(id)) ? 4 : 10;
+    return worth;
 }
 
 Button* Player::FindButton(std::string_view text)

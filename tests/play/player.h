@@ -13,17 +13,25 @@
 namespace velmora
 {
 // Somebody who plays the real game with one finger, as fast as the machine can. Pictures go to build/NAME.png. The test
-// may bring `content` of its own: a folder that comes before the game's.
+// may bring `content` of its own, a folder that comes before the game's, or a level.
 class Player
 {
 public:
-    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {});
+    explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
+                    const std::filesystem::path& levelFile = {});
     ~Player();
+
+    // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
+    void RestartGame();
+    void KillAndRestartGame();
 
     void Wait(double seconds);
     // Fails after so many seconds of play.
     void WaitFor(std::function<bool()> moment, double longest = 30);
     void WaitForTurn();
+    void WaitForLobby();
+    // From a level. They have had today's gift.
+    void GoHome();
 
     void PressAt(Vec2 world);
     void MoveTo(Vec2 world);
@@ -31,7 +39,7 @@ public:
     void Tap(Vec2 world);
     // Aims there and lifts the finger.
     void Shoot(Vec2 world);
-    // Shoots at the biggest group that the bubble in front can pop.
+    // Shoots where the most goes.
     void ShootWell();
 
     template <class T>
@@ -60,10 +68,11 @@ private:
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
-    int CountGroup(Vec2Int cell, GridItemType type);
+    int WorthOf(Vec2Int cell, GridItemType type);
 
     TemporaryFolder _folder;
     LogListener _listener;
-    Game _game;
+    Options _options;
+    std::optional<Game> _game;
 };
 }

@@ -49,6 +49,7 @@ TEST(Shop, SellsWhatItShows)
     player.Press("Great!");
     player.Wait(0.5);
     player.Press("LEVEL 5");
+    player.Press("Play");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

@@ -15,12 +15,7 @@ Task<> DefaultGridItemPopExecutor::ExecuteAsync(GridItemId id, CancellationToken
     auto* view = _bubbleViewsRepository.Get(id);
     if (!view)
         co_return;
-    auto& effect = _popEffectPool.Take(*view);
-    CompletionSource<> seen;
-    if (effect.HasImportantPart())
-        effect.ImportantFinished.Add(&seen, [seen] { seen.SetResult(); });
-    effect.PlayAsync(id).WhenDone([seen](auto&) { seen.SetResult(); });
-    co_await WaitFor(seen.Task(), token);
+    co_await WaitFor(_popEffectPool.Take(*view).PlayImportantPartAsync(id), token);
 
     // The bubble may have been destroyed meanwhile.
     if ((view = _bubbleViewsRepository.Get(id)))

@@ -1,6 +1,8 @@
 #include "animation/projectiles/curves_collection.h"
 
-#include "foundation/collections/list_extensions.h"
+#include "foundation/random/visual_random.h"
+
+#include <algorithm>
 
 namespace velmora
 {
@@ -16,7 +18,8 @@ void CurvesCollection::Describe(Fields<CurvesCollection>& fields)
 
 CurvesCollection::Curve CurvesCollection::GetCurveWpsByMagnitude(float) const
 {
-    auto path = ListExtensions::GetRandom(_paths);
+    auto count = static_cast<int>(_paths.size());
+    auto path = _paths.at(std::min(static_cast<int>(VisualRandom(0, static_cast<float>(count))), count - 1));
     return {path->Path().points, path};
 }
 }

@@ -62,7 +62,7 @@ void Console::RemovePage(IConsolePage& page)
 void Console::SetVisible(bool isVisible)
 {
     if (std::exchange(Visible, isVisible) != isVisible)
-        VisibilityChanged(isVisible);
+        Tell("The console opens or closes", VisibilityChanged, isVisible);
 }
 
 Console::Console(Window& window)

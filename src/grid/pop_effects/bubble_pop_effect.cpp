@@ -1,10 +1,7 @@
 #include "grid/pop_effects/bubble_pop_effect.h"
 
-#include "engine/tasks/waits.h"
 #include "engine/tweens/tweens.h"
 #include "grid/grid_item_type_to_colors.h"
-
-#include <algorithm>
 
 namespace velmora
 {
@@ -33,8 +30,7 @@ Task<> BubblePopEffect::PlayAsyncImplementation(GridItemId id)
         Scale(bubble, Scaled(bubble.LocalScale(), _swelling),
               static_cast<float>(ImportantFinishedAfterIntervalInMs()) / 1000);
     }
-    auto systems = Object().GetAllInChildren<ParticleSystem>();
-    co_await WaitUntil([=] { return std::ranges::none_of(systems, &ParticleSystem::IsAlive); }, Token());
+    return ParticlesPopEffect::PlayAsyncImplementation(id);
 }
 
 void BubblePopEffect::Color(GridItemType type)

@@ -2,13 +2,13 @@
 
 #include "engine/visuals/particle_system.h"
 #include "grid/bubble_game_settings.h"
-#include "grid/pop_effects/pop_effect.h"
+#include "grid/pop_effects/particles_pop_effect.h"
 #include "grid/views/bubble_views_repository.h"
 
 namespace velmora
 {
 // An ordinary bubble bursts: it swells for a moment, then drops in its own colours fly.
-class BubblePopEffect : public PopEffect
+class BubblePopEffect : public ParticlesPopEffect
 {
 public:
     static void Describe(Fields<BubblePopEffect>& fields);

@@ -17,13 +17,22 @@ void PopEffect::Describe(Fields<PopEffect>& fields)
 
 Task<> PopEffect::PlayAsync(GridItemId id)
 {
-    auto all = WhenEveryOne(PlayImportantPartAsync(), PlayAsyncImplementation(id));
+    auto all = WhenEveryOne(WaitImportantPartAsync(), PlayAsyncImplementation(id));
     bool isDestroyed = co_await WasCancelled(WaitFor(all, Token()));
     if (!isDestroyed && DestroyOnFinish())
         Object().Destroy();
 }
 
-Task<> PopEffect::PlayImportantPartAsync()
+Task<> PopEffect::PlayImportantPartAsync(GridItemId id)
+{
+    CompletionSource<> seen;
+    if (HasImportantPart())
+        ImportantFinished.Add(&seen, [seen] { seen.SetResult(); });
+    PlayAsync(id).WhenDone([seen](auto&) { seen.SetResult(); });
+    return seen.Task();
+}
+
+Task<> PopEffect::WaitImportantPartAsync()
 {
     co_await Delay(ImportantFinishedAfterIntervalInMs() / 1000.0, Token());
     ImportantFinished();

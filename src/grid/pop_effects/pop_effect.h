@@ -21,12 +21,14 @@ public:
 
     // Its object must be active.
     Task<> PlayAsync(GridItemId id);
+    // Plays all of it too, but is over when others may go on: after its important part, if it has one.
+    Task<> PlayImportantPartAsync(GridItemId id);
 
 protected:
     virtual Task<> PlayAsyncImplementation(GridItemId) { return DoneTask(); }
 
 private:
-    Task<> PlayImportantPartAsync();
+    Task<> WaitImportantPartAsync();
 
     int _importantFinishedAfterIntervalInMs = 0;
     bool _destroyOnFinish = true;

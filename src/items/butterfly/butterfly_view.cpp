@@ -21,6 +21,13 @@ void ButterflyView::Describe(Fields<ButterflyView>& fields)
     fields("flyAroundDuration", &ButterflyView::_flyAroundDuration);
 }
 
+ButterflyView& ButterflyView::Factory::Create(GridItemType type, Vec2 position, SceneObject& parent) const
+{
+    auto& object = _templates.GetEffect(type).Create(&parent, &_container);
+    object.SetPosition(position);
+    return object.Require<ButterflyView>();
+}
+
 Task<> ButterflyView::FlyAroundAsync(CancellationToken token)
 {
     CancellationSource ended{token, Token()};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "actions/shoot_effect_template_provider.h"
 #include "animation/projectiles/curves_collection.h"
 #include "animation/projectiles/tween_path_propeller_view.h"
 #include "grid/bubble_dynamic_utils.h"
@@ -10,6 +11,21 @@ namespace velmora
 class ButterflyView : public Component
 {
 public:
+    // Makes the one that belongs to a type of items.
+    class Factory
+    {
+    public:
+        Factory(Container& container, const ShootEffectTemplateProvider& templates)
+            : _container(container)
+            , _templates(templates)
+        {
+        }
+        ButterflyView& Create(GridItemType type, Vec2 position, SceneObject& parent) const;
+
+    private:
+        Container& _container;
+        const ShootEffectTemplateProvider& _templates;
+    };
     static void Describe(Fields<ButterflyView>& fields);
 
     // Until the token is cancelled, which ends it without an error.

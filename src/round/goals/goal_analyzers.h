@@ -4,6 +4,7 @@
 #include "grid/grid_item_types.h"
 #include "level/lead_up/lead_up_model.h"
 #include "level/session/bubble_level_model.h"
+#include "level/session/collect_bubbles_config.h"
 #include "round/goals/level_goal_analyzer.h"
 #include "shooting/statistics/bubbles_counter_model.h"
 
@@ -38,13 +39,6 @@ struct BonusLevelGoalState : CollectBubblesLevelGoalState
 
 // So many items of these types are on the grid.
 int CountOnGrid(const BubbleLevelModel& level, const GridItemTypeSet& types);
-
-// What a collect goal counts, whatever its entry in the level's file names.
-struct CollectBubblesConfig
-{
-    static constexpr GridItemTypeSet Types =
-        GridItemTypes::Creatures | GridItemTypes::Fruits | GridItemTypes::Hats | GridItemTypes::Coins;
-};
 
 class IClearAllBubblesLevelGoalAnalyzer
 {

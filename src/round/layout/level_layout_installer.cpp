@@ -1,10 +1,11 @@
 #include "engine/scene/bind_from_scene.h"
 #include "engine/scene/scene_manager.h"
 #include "grid/views/bubble_creator.h"
+#include "grid/views/bubble_spawner.h"
+#include "level/records/levels_model.h"
 #include "round/animations/bubble_level_container_controller.h"
 #include "round/intro/bubble_level_intro_presenter.h"
 #include "round/layout/bubble_level_presenter.h"
-#include "round/layout/bubble_spawner.h"
 #include "round/layout/grid_item_type_changed_controller.h"
 #include "round/layout/grid_target_provider.h"
 #include "round/layout/level_top_edge_indication.h"
@@ -32,6 +33,11 @@ public:
         container.Bind<LevelTopEdgeIndicationController>();
         container.Bind<LevelTopEdgeIndicationModel>();
         BindFromScene<LevelCurtain>(container);
+        BindFromScene<LevelIntroScroll>(container).As<ILevelAnimation>().AsSelf();
+        if (container.Resolve<LevelsModel>().LevelGoalType == LevelGoalType::LeadUp)
+            container.Bind<LeadUpIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
+        else
+            container.Bind<DefaultIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
         container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
     }
 };

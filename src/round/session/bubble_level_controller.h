@@ -4,6 +4,7 @@
 #include "engine/container/lifecycle.h"
 #include "engine/events/message_dispatcher.h"
 #include "foundation/logging/dravo_logger.h"
+#include "grid/views/bubble_spawner.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
 #include "level/session/bubble_level_interaction_model.h"
 #include "level/session/bubble_level_intro_presenter.h"
@@ -12,7 +13,6 @@
 #include "level/session/level_extra_shots_calculator.h"
 #include "round/analysis/level_complete_analyzer.h"
 #include "round/analysis/level_extra_delay.h"
-#include "round/layout/bubble_spawner.h"
 #include "round/reactions/popped_bubbles_effects_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
 

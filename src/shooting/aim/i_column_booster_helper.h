@@ -5,6 +5,7 @@
 #include "game.h"
 
 #include <functional>
+#include <utility>
 #include <vector>
 
 namespace velmora
@@ -20,5 +21,13 @@ public:
     // The cells it sweeps, of those that `isGrid` accepts.
     virtual OrderedSet<Vec2Int> GetGridPositions(const std::vector<Vec2>& aimPoints,
                                                  const std::function<bool(Vec2Int)>& isGrid) const = 0;
+
+    // What lies left and right of a place on its way.
+    static std::pair<Vec2, Vec2> GetPerpendiculars(Vec2 center, Vec2 heading, float bubbleSize)
+    {
+        constexpr float PerpendicularStep = 0.51f;
+        Vec2 side = Vec2{-heading.y, heading.x} * (PerpendicularStep * bubbleSize);
+        return {center + side, center - side};
+    }
 };
 }

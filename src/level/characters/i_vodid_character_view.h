@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/math.h"
+#include "engine/tasks/task.h"
+#include "game.h"
+
+namespace engine
+{
+class SceneObject;
+}
+
+namespace velmora
+{
+// Vodid, who throws power balls for the energy bubbles that pop. She is there in her own levels only.
+class IVodidCharacterView
+{
+public:
+    virtual ~IVodidCharacterView() = default;
+    // At a place in the parent's space. Over when the ball has arrived.
+    virtual Task<> ThrowPowerBallAsync(Vec2 target, SceneObject& parent) = 0;
+};
+}
