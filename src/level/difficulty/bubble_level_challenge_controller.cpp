@@ -2,6 +2,7 @@
 
 #include "grid/bubble_events.h"
 #include "grid/grid_item_types.h"
+#include "level/session/chargeable_booster_events.h"
 
 #include <algorithm>
 
@@ -12,6 +13,8 @@ void BubbleLevelChallengeController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &BubbleLevelChallengeController::OnIntroFinished);
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this,
                                    &BubbleLevelChallengeController::OnReactionsFinished);
+    MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsumed, this,
+                                   &BubbleLevelChallengeController::UpdateLuckiness);
     _level.ShotsIncreasedWithFeature.Add(this, &BubbleLevelChallengeController::OnShotsIncreased);
     _user.UserCoinsChanged.Add(this, &BubbleLevelChallengeController::OnUserCoinsChanged);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/waits.h"
 #include "round/bottom_panel/bottom_panel_controller.h"
+#include "round/chargeable_booster/chargeable_booster_view.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 namespace velmora
@@ -10,15 +11,22 @@ namespace velmora
 class LevelCompletedUIHider
 {
 public:
-    LevelCompletedUIHider(BottomPanelController& bottomPanel, IBubbleShooterController& shooter)
+    LevelCompletedUIHider(BottomPanelController& bottomPanel, IBubbleShooterController& shooter,
+                          ChargeableBoosterView* booster)
         : _bottomPanel(bottomPanel)
         , _shooter(shooter)
+        , _booster(booster)
     {
     }
-    Task<> HideUIAsync() { return WhenAll(_bottomPanel.HideAsync(), _shooter.View().HideAsync()); }
+    Task<> HideUIAsync()
+    {
+        return WhenAll(_bottomPanel.HideAsync(), _shooter.View().HideAsync(),
+                       _booster ? _booster->HideAsync() : DoneTask());
+    }
 
 private:
     BottomPanelController& _bottomPanel;
     IBubbleShooterController& _shooter;
+    ChargeableBoosterView* _booster; // only in levels that have it
 };
 }

@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
 #include "grid/bubble_events.h"
+#include "level/session/chargeable_booster_events.h"
 #include "round/scene/level_success_command.h"
 
 namespace velmora
@@ -18,6 +19,8 @@ void BubbleModuleService::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::SwappedShooterBubble, this,
                                    &BubbleModuleService::OnSwappedShooterBubble);
     MessageDispatcher::AddListener(BubbleEvents::SnappedBubble, this, &BubbleModuleService::OnSnappedBubble);
+    MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsumed, this,
+                                   &BubbleModuleService::OnShooterBubbleConsumed);
 }
 
 // Somebody who has played all levels plays an earlier one than their own.
@@ -39,9 +42,9 @@ void BubbleModuleService::OnLevelIntroStarted()
 void BubbleModuleService::OnBubbleFiring(GridItemType type)
 {
     Track(AnalyticsEvent::FiringBubble, AnalyticsEventParametersBuilder()
-                                            .AddOrSetParameter("grid_item_type", EnumName(type))
-                                            .AddOrSetParameter("max_grid_y", _views.GetMaxGridY())
-                                            .AddOrSetParameter("aim_bounce", _aim.AimHasBounce()));
+                                            .SetGridItemType(type)
+                                            .SetGridY(_views.GetMaxGridY())
+                                            .SetAimHasBounce(_aim.AimHasBounce()));
     _bubbleFiringFrame = Time::Frame;
     _bubbleFiringTime = Time::Now;
 }
@@ -52,8 +55,8 @@ void BubbleModuleService::OnReactionsFinished(const Message& message)
     bool isTapped = _features.IsFeatureEnabled(FeatureType::TapToShoot);
     Track(AnalyticsEvent::FiredBubble,
           AnalyticsEventParametersBuilder()
-              .AddOrSetParameter("grid_item_type", EnumName(shot.ItemType))
-              .AddOrSetParameter("coordinate", ToJson(shot.Coordinate))
+              .SetGridItemType(shot.ItemType)
+              .SetCoordinate(shot.Coordinate)
               .AddOrSetParameter("aim_duration", isTapped ? -100 : _aim.LastShootAimDuration())
               .AddOrSetParameter("shot_duration", static_cast<float>(Time::Now - _bubbleFiringTime))
               .AddOrSetParameter("shot_frames", Time::Frame - _bubbleFiringFrame));
@@ -63,7 +66,12 @@ void BubbleModuleService::OnSwappedShooterBubble(const Message& message)
 {
     auto* from = message.Data<SwappedShooterBubbleMessagePayload>().From;
     Track(AnalyticsEvent::ShooterBubbleSwapped,
-          AnalyticsEventParametersBuilder().AddOrSetParameter("grid_item_type", EnumName(from->Type())));
+          AnalyticsEventParametersBuilder().SetGridItemType(from->Type()));
+}
+
+void BubbleModuleService::OnShooterBubbleConsumed()
+{
+    Track(AnalyticsEvent::ShooterBubbleConsuming, AnalyticsEventParametersBuilder());
 }
 
 void BubbleModuleService::OnSnappedBubble(const Message& message)

@@ -49,6 +49,7 @@ private:
     void OnBubbleFiring(GridItemType type);
     void OnReactionsFinished(const Message& message);
     void OnSwappedShooterBubble(const Message& message);
+    void OnShooterBubbleConsumed();
     void OnSnappedBubble(const Message& message);
     void OnLevelFailed() { _analytics.TrackEvent(AnalyticsEvent::LevelFail, _envelope.BuildLevelComplete()); }
     void OnLevelSuccess();
