@@ -9,7 +9,7 @@ namespace velmora
 {
 namespace
 {
-// Brings into a scene the ways in which players get and spend what they own, and how it looks.
+// Brings into a scene the ways in which players get and spend what they own, and how that looks.
 class GoodsInstaller : public IInstaller
 {
 public:
