@@ -41,6 +41,14 @@ TEST_F(PlayingForLives, ALevelThatIsLeftCostsOneLifeFromTheFirstShotOn)
     EXPECT_EQ(Lives(), 5) << "it can still be won";
     player.GoHome();
     EXPECT_EQ(Lives(), 4);
+
+    player.Get<ILivesModel>().MakeLivesUnlimited(TimeSpan::FromHours(1.5));
+    player.Wait(0.5);
+    player.KeepPicture("lives_unlimited");
+    Play();
+    player.Shoot({3, 0});
+    player.GoHome();
+    EXPECT_EQ(Lives(), 5);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -1,0 +1,31 @@
+#include "economy/tickets/tournament_tickets_provider.h"
+
+#include "economy/goods/goods_report.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+Task<bool> TournamentTicketsProvider::TrySpend(int amount, PopupOpeningTrigger, GoodsChangeReason reason,
+                                               GoodsChangeSubReason subReason)
+{
+    if (amount < 0)
+        co_return false;
+    if (_inventory.UserTickets() < amount)
+    {
+        co_await ShowOutOfTicketsPopup();
+        co_return false;
+    }
+    _inventory.SetUserTickets(_inventory.UserTickets() - amount);
+    AnalyticsEventParametersBuilder report;
+    report.AddOrSetParameter("tournament_tickets", amount);
+    SetGoodsChange(report, CurrencyType::Soft, reason, subReason);
+    _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsSpent, std::move(report));
+    co_return true;
+}
+
+Task<> TournamentTicketsProvider::ShowOutOfTicketsPopup()
+{
+    if (co_await _outOfTickets.TryInstantiateAndOpenWindowAsync(nullptr, {}, _lifetimeToken))
+        co_await WaitWindowClosedAsync(_outOfTickets, _lifetimeToken);
+}
+}
