@@ -13,6 +13,8 @@ void BubbleLevelChallengeController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this,
                                    &BubbleLevelChallengeController::OnReactionsFinished);
     _level.ShotsIncreasedWithFeature.Add(this, &BubbleLevelChallengeController::OnShotsIncreased);
+    for (auto* attempts : {&_outOfMoves.AttemptNumber, &_outOfMoves.AttemptNumberFromAds})
+        attempts->Changed.Add(this, &BubbleLevelChallengeController::OnMovesAdded);
     _user.UserCoinsChanged.Add(this, &BubbleLevelChallengeController::OnUserCoinsChanged);
 }
 
@@ -43,6 +45,12 @@ void BubbleLevelChallengeController::OnReactionsFinished(const Message& message)
 void BubbleLevelChallengeController::OnShotsIncreased(int count)
 {
     _model.InitialShots += count;
+    UpdateLuckiness();
+}
+
+void BubbleLevelChallengeController::OnMovesAdded()
+{
+    _model.MoreMoves = true;
     UpdateLuckiness();
 }
 
