@@ -5,6 +5,7 @@
 #include "level/session/bubble_level_interaction_model.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/level_animation_model.h"
+#include "level/session/out_of_moves_model.h"
 
 namespace velmora
 {
@@ -18,6 +19,7 @@ public:
     {
         container.Bind<BubbleLevelModel>().IfFree();
         container.Bind<BubbleLevelInteractionModel>();
+        container.Bind<OutOfMovesModel>();
         container.Bind<LevelAnimationModel>();
         container.Bind<LevelAnimationManager>().As<ILevelInitializable>().AsSelf();
         container.Bind<LeadUpModel>();

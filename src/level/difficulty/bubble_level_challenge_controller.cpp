@@ -16,6 +16,8 @@ void BubbleLevelChallengeController::Initialize()
     MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsumed, this,
                                    &BubbleLevelChallengeController::UpdateLuckiness);
     _level.ShotsIncreasedWithFeature.Add(this, &BubbleLevelChallengeController::OnShotsIncreased);
+    for (auto* attempts : {&_outOfMoves.AttemptNumber, &_outOfMoves.AttemptNumberFromAds})
+        attempts->Changed.Add(this, &BubbleLevelChallengeController::OnMovesAdded);
     _user.UserCoinsChanged.Add(this, &BubbleLevelChallengeController::OnUserCoinsChanged);
 }
 
@@ -46,6 +48,12 @@ void BubbleLevelChallengeController::OnReactionsFinished(const Message& message)
 void BubbleLevelChallengeController::OnShotsIncreased(int count)
 {
     _model.InitialShots += count;
+    UpdateLuckiness();
+}
+
+void BubbleLevelChallengeController::OnMovesAdded()
+{
+    _model.MoreMoves = true;
     UpdateLuckiness();
 }
 

@@ -9,6 +9,7 @@
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
 #include "level/session/bubble_level_model.h"
+#include "level/session/out_of_moves_model.h"
 
 namespace velmora
 {
@@ -17,12 +18,13 @@ class BubbleLevelChallengeController : public IInitializable
 {
 public:
     BubbleLevelChallengeController(ChallengeModel& model, LevelsModel& record, FailedLevelsModel& failedLevels,
-                                   IUserModel& user, BubbleLevelModel& level, LuckinessModel& luckiness,
-                                   ICommonRemoteConfig& settings)
+                                   IUserModel& user, OutOfMovesModel& outOfMoves, BubbleLevelModel& level,
+                                   LuckinessModel& luckiness, ICommonRemoteConfig& settings)
         : _model(model)
         , _record(record)
         , _failedLevels(failedLevels)
         , _user(user)
+        , _outOfMoves(outOfMoves)
         , _level(level)
         , _luckiness(luckiness)
         , _settings(settings)
@@ -37,6 +39,7 @@ private:
     void OnIntroFinished();
     void OnReactionsFinished(const Message& message);
     void OnShotsIncreased(int count);
+    void OnMovesAdded();
     void OnUserCoinsChanged(int coins, int previous);
     void UpdateLuckiness();
 
@@ -44,6 +47,7 @@ private:
     LevelsModel& _record;
     FailedLevelsModel& _failedLevels;
     IUserModel& _user;
+    OutOfMovesModel& _outOfMoves;
     BubbleLevelModel& _level;
     LuckinessModel& _luckiness;
     ICommonRemoteConfig& _settings;

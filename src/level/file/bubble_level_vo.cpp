@@ -4,6 +4,8 @@
 
 #include <stdexcept>
 
+#include <algorithm>
+
 namespace velmora
 {
 GridItemType BagOfBlastsPreLevelBoosterConfig::GetSpawnedGridItemType() const
@@ -18,6 +20,11 @@ GridItemType BagOfBlastsPreLevelBoosterConfig::GetSpawnedGridItemType() const
         throw std::logic_error("The bag of blasts has no booster of type=" +
                                std::to_string(static_cast<int>(SpawnedBoosterType)));
     }
+}
+
+bool BubbleLevelVo::HasGoal(LevelGoalType type) const
+{
+    return Goals && std::ranges::find(*Goals, type, &LevelGoalVO::LevelGoalType) != Goals->end();
 }
 
 void BubbleLevelVo::SetBubblesAndVirtualBubbles(const std::vector<BubbleVo>& cells)

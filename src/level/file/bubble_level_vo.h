@@ -102,6 +102,8 @@ public:
     std::vector<int> ScoreStarCosts;
     std::optional<velmora::GenerateRowsConfig> GenerateRowsConfig;
 
+    bool HasGoal(LevelGoalType type) const;
+
     int Width() const override { return _width; }
     void SetWidth(int width) { _width = width; }
     bool AllRowsHasSameWidth() const override { return _allRowsHasSameWidth; }

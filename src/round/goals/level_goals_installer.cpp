@@ -5,8 +5,6 @@
 #include "round/goals/level_complete_coins_model.h"
 #include "round/goals/level_goals_analyzer.h"
 
-#include <algorithm>
-
 namespace velmora
 {
 namespace
@@ -21,13 +19,13 @@ public:
         container.Bind<LevelGoalsAnalyzer>().As<ILevelGoalsAnalyzer>();
         container.Bind<ClearAllBubblesLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IClearAllBubblesLevelGoalAnalyzer>();
         container.Bind<LeadUpGoalAnalyzer>().As<ILevelGoalAnalyzer>();
-        auto has = [&goals = *container.Resolve<BubbleLevelVo>().Goals](LevelGoalType type)
-        { return std::ranges::find(goals, type, &LevelGoalVO::LevelGoalType) != goals.end(); };
-        if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::Score) || has(LevelGoalType::MaxScore))
+        auto& level = container.Resolve<BubbleLevelVo>();
+        if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::Score) ||
+            level.HasGoal(LevelGoalType::MaxScore))
             container.Bind<MaxScoreLevelGoalAnalyzer>().As<ILevelGoalAnalyzer>();
-        if (has(LevelGoalType::BonusLevel))
+        if (level.HasGoal(LevelGoalType::BonusLevel))
             container.Bind<BonusLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IBonusLevelGoalAnalyzer>();
-        if (has(LevelGoalType::CollectBubbles))
+        if (level.HasGoal(LevelGoalType::CollectBubbles))
             container.Bind<CollectBubblesGoalAnalyzer>().As<ILevelGoalAnalyzer, ICollectBubblesLevelGoalAnalyzer>();
     }
 };

@@ -12,7 +12,6 @@ class LevelIntroInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        container.Bind<BonusLevelLobbyModel>();
         container.Bind<LevelCharacterView::Factory>();
         container.Bind<LevelIntroWindowIdProvider>();
         container.Bind<LevelIntroPresenter>()

@@ -3,8 +3,8 @@
 #include "config/environments/url_paths.h"
 #include "config/remote/base_remote_config_initializer.h"
 #include "level/records/levels_model.h"
+#include "level/session/out_of_moves_model.h"
 #include "round/more_moves/more_moves_config.h"
-#include "round/more_moves/out_of_moves_model.h"
 
 namespace velmora
 {

@@ -12,7 +12,6 @@ class MoreMovesInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        container.Bind<OutOfMovesModel>();
         container.Bind<OutOfMovesGoodsApplier>();
         container.Bind<OutOfMovesWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<OutOfMovesWindowController>();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "economy/coins/coins_provider.h"
-#include "round/more_moves/out_of_moves_model.h"
+#include "round/more_moves/out_of_moves_goods_applier.h"
 #include "round/more_moves/out_of_moves_window.h"
 #include "ui/windows/base_window_presenter.h"
 

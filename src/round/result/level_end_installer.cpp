@@ -2,8 +2,6 @@
 #include "engine/scene/scene_manager.h"
 #include "round/result/level_finished_controller.h"
 
-#include <algorithm>
-
 namespace velmora
 {
 namespace
@@ -18,9 +16,7 @@ public:
         auto& level = container.Resolve<BubbleLevelVo>();
         container.Bind<LevelFinishedController>();
 
-        bool isForScore = features.IsFeatureEnabled(FeatureType::Score) ||
-                          (level.Goals && std::ranges::find(*level.Goals, LevelGoalType::MaxScore,
-                                                            &LevelGoalVO::LevelGoalType) != level.Goals->end());
+        bool isForScore = features.IsFeatureEnabled(FeatureType::Score) || level.HasGoal(LevelGoalType::MaxScore);
         container.Bind<LevelCompletedPresenter>().As<IUIFrameWindowPresenter>().AsSelf().With(
             std::string(isForScore ? "LevelCompleteScorePopup" : LevelCompletedLantrelWindow::Id));
         container.Bind<LevelCompletedRewards>();

@@ -27,7 +27,9 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("initial_shots_count", _level.InitialShotsCount())
         .AddOrSetParameter("extra_shots_count", _level.ExtraShotsCount())
         .AddOrSetParameter("shots_left", _record.ShotsLeft)
-        .AddOrSetParameter("shots_used", _counter.FiredBubblesCount);
+        .AddOrSetParameter("shots_used", _counter.FiredBubblesCount)
+        .AddOrSetParameter("more_moves", _outOfMoves.AddedMovesCount.Value())
+        .AddOrSetParameter("more_moves_from_ads", _outOfMoves.AddedMovesCountFromAds.Value());
     if (_clock)
         builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
     return builder;

@@ -5,6 +5,7 @@
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
 #include "level/session/bubble_level_model.h"
+#include "level/session/out_of_moves_model.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "shooting/statistics/bubbles_counter_model.h"
 
@@ -15,12 +16,14 @@ class LevelEnvelopeParametersBuilder
 {
 public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
-                                   FailedLevelsModel& failed, LuckinessModel& luckiness, TimeSpanLevelFailModel* clock)
+                                   FailedLevelsModel& failed, LuckinessModel& luckiness,
+                                   const OutOfMovesModel& outOfMoves, TimeSpanLevelFailModel* clock)
         : _record(record)
         , _counter(counter)
         , _level(level)
         , _failed(failed)
         , _luckiness(luckiness)
+        , _outOfMoves(outOfMoves)
         , _clock(clock)
     {
     }
@@ -35,6 +38,7 @@ private:
     BubbleLevelModel& _level;
     FailedLevelsModel& _failed;
     LuckinessModel& _luckiness;
+    const OutOfMovesModel& _outOfMoves;
     TimeSpanLevelFailModel* _clock; // only in a level that is played against time
 };
 }

@@ -1,20 +1,11 @@
 #pragma once
 
-#include "foundation/values/reactive_property.h"
 #include "level/session/bubble_level_model.h"
+#include "level/session/out_of_moves_model.h"
 
 namespace velmora
 {
-// How often the player has got more moves in this level, and how many.
-struct OutOfMovesModel
-{
-    ReactiveProperty<int> AttemptNumberFromAds;
-    ReactiveProperty<int> AddedMovesCountFromAds;
-    ReactiveProperty<int> AddedMovesCount;
-    ReactiveProperty<int> AttemptNumber;
-};
-
-// Gives them.
+// Gives more moves to somebody who has used up theirs.
 class OutOfMovesGoodsApplier
 {
 public:
