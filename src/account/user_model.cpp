@@ -25,17 +25,29 @@ void UserModel::SetUserLevel(int level)
     Tell("The player's level changes", UserLevelChanged, level, previous);
 }
 
+// The stars are the player's at once; only what is shown waits.
 void UserModel::SetUserStars(int stars)
 {
-    if (stars == UserStars())
+    int before = UserStars();
+    if (stars == before)
         return;
-    Invoke([&](IDeferredInvocation& commit) { Tell("The player's stars change", UserStarsChanging, commit, stars); },
-           [this, stars]
-           {
-               int previous = UserStars();
-               _preferences.SetInt("UserStars", stars);
-               Tell("The player's stars change", UserStarsChanged, stars, previous);
-           });
+    int added = stars - before;
+    _lockedStars += added;
+    _preferences.SetInt("UserStars", stars);
+    DeferredInvocation commit(
+        [this, added]
+        {
+            int shownBefore = UserStarsVisible();
+            _lockedStars -= added;
+            Tell("The player's stars change", UserStarsChanged, UserStarsVisible(), shownBefore);
+        },
+        true);
+    Disposable release([&] { commit.Dispose(); });
+    Tell("The player's stars change", UserStarsChanging, commit, stars);
+    if (!commit.IsCancelled())
+        return;
+    _lockedStars -= added;
+    _preferences.SetInt("UserStars", before);
 }
 
 void UserModel::AddUserStarsFromAds(int amount)

@@ -18,8 +18,8 @@ class IUserModel
 public:
     virtual ~IUserModel() = default;
 
-    // Before: a listener may hold the change, and the first of them veto new stars. With the new stars, or with how
-    // many coins come or go.
+    // Before: a listener may hold what is shown, or veto new stars at once. With the new stars, or with how many coins
+    // come or go.
     Event<IDeferredInvocation&, int> UserStarsChanging;
     Event<IDeferredInvocation&, int> UserCoinsChanging;
     // After: the new value and the one before.
@@ -42,6 +42,8 @@ public:
     virtual int UserLevel() const = 0;
     virtual void SetUserLevel(int level) = 0;
     virtual int UserStars() const = 0;
+    // What counters show: without the stars that are still on their way.
+    virtual int UserStarsVisible() const = 0;
     virtual void SetUserStars(int stars) = 0;
     virtual void AddUserStarsFromAds(int amount) = 0;
     virtual int UserCoins() const = 0;
@@ -107,6 +109,7 @@ public:
     int UserLevel() const override { return _preferences.GetInt("UserLevel"); }
     void SetUserLevel(int level) override;
     int UserStars() const override { return _preferences.GetInt("UserStars"); }
+    int UserStarsVisible() const override { return UserStars() - _lockedStars; }
     void SetUserStars(int stars) override;
     void AddUserStarsFromAds(int amount) override;
     int UserCoins() const override { return _preferences.GetInt("UserCoins"); }
@@ -137,6 +140,7 @@ private:
 
     IPlayerPrefsRepository& _preferences;
     std::vector<std::string> _segments;
+    int _lockedStars = 0;
     int _lockedCoins = 0;
 };
 }

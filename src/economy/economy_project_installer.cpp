@@ -1,5 +1,6 @@
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_analytics_reporter.h"
+#include "economy/lives/lives_notification_controller.h"
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
 #include "economy/tickets/tournament_tickets_inventory_model.h"
 #include "engine/container/container.h"
@@ -23,6 +24,8 @@ public:
         container.Bind<LivesConfig>().As<ILivesConfig>().IfFree();
         container.Bind<LivesModel>().As<ILivesModel>().IfFree();
         container.Bind<LivesAnalyticsReporter>();
+        container.Bind<RefillLivesModel>().As<IRefillLivesModel>().IfFree();
+        container.Bind<LivesNotificationController>();
     }
 };
 const RegisterNamed<IInstaller, EconomyProjectInstaller> EconomyProjectInstallerRegistered;

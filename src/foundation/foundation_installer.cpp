@@ -1,11 +1,13 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/http/http_client.h"
+#include "foundation/platform/app_life_cycle_notifier.h"
 #include "foundation/platform/app_store_page_redirector.h"
 #include "foundation/platform/engine_services_initializer.h"
 #include "foundation/platform/file_browser.h"
 #include "foundation/platform/mail_sender.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/reliable_actions/reliable_actions_storage.h"
 #include "foundation/signals/project_signals.h"
 #include "foundation/sound/sound_signals.h"
 #include "foundation/sound/sounds_manager.h"
@@ -24,6 +26,7 @@ public:
     void InstallBindings(Container& container) override
     {
         container.Bind<PersistantPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
+        container.Bind<ReliableActionsStorage>().Order(-1);
         container.Bind<SoundsManager>();
         container.Bind<Scheduler>().As<IScheduler>();
         container.Bind<TimeTicker>();
@@ -51,6 +54,7 @@ private:
 
     static void InstallPlatform(Container& container)
     {
+        container.Bind<AppLifeCycleNotifier>().As<IAppLifeCycleNotifier>().IfFree();
         container.Bind<EngineWebRequestHttpClient>().As<IHttpClient>().IfFree();
         container.Bind<FileBrowserModel>();
         container.Bind<FileBrowser>().As<IFileBrowser>().IfFree();

@@ -99,14 +99,7 @@ void NotificationCenter::Deliver(int id)
         return;
     entry->second.isDelivered = true;
     _isUnsaved = true;
-    try
-    {
-        Arrived(id);
-    }
-    catch (...)
-    {
-        LogError("A notification arrives: {}", Describe(std::current_exception()));
-    }
+    Tell("A notification arrives", Arrived, id);
     entry = _entries.find(id);
     if (entry == _entries.end() || !Screen::IsSeen)
         return;

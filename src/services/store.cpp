@@ -1,5 +1,6 @@
 #include "services/store.h"
 
+#include "engine/base/log.h"
 #include "engine/outside/files.h"
 #include "engine/outside/ids.h"
 #include "engine/tasks/waits.h"

@@ -28,19 +28,21 @@ protected:
     }
 };
 
-TEST_F(User, StarsChangeWhenNobodyHoldsThemAnyMore)
+TEST_F(User, StarsAreOwnedAtOnceAndShownWhenNobodyHoldsThemAnyMore)
 {
     user.SetUserStars(2);
     user.SetUserStars(2);
     user.UserStarsChanging.Add(this, [this](IDeferredInvocation& commit, int) { hold = commit.Lock(); });
     user.SetUserStars(5);
-    EXPECT_EQ(user.UserStars(), 2);
-    hold.Dispose();
     EXPECT_EQ(user.UserStars(), 5);
+    EXPECT_EQ(user.UserStarsVisible(), 2);
+    hold.Dispose();
+    EXPECT_EQ(user.UserStarsVisible(), 5);
     user.UserStarsChanging.Add(this, [](IDeferredInvocation& commit, int) { commit.Cancel(); });
     user.SetUserStars(9);
     hold.Dispose();
     EXPECT_EQ(user.UserStars(), 5);
+    EXPECT_EQ(user.UserStarsVisible(), 5);
     EXPECT_EQ(log, "stars 0>2 stars 2>5 ");
 }
 

@@ -52,7 +52,7 @@ protected:
 TEST_F(Scenes, TheWayIsRememberedAndReported)
 {
     Load("Init");
-    OrderedMap<std::string, Json> report;
+    AnalyticsRecord report;
     container->Resolve<LocalAnalyticsController>().Tracked.Add(this, [&](auto, auto& record) { report = record; });
     auto loaded = Loader().ExecuteAsync("Lobby");
     EXPECT_TRUE(Loader().IsLoading());
@@ -62,8 +62,8 @@ TEST_F(Scenes, TheWayIsRememberedAndReported)
         FrameLoop::Step();
     EXPECT_EQ(SceneManager::ActiveName(), "Lobby");
     EXPECT_FALSE(Loader().LoadingProgress01());
-    EXPECT_EQ(report["prev_scene_name"], Json("Init"));
-    EXPECT_EQ(report["duration"], Json(1500));
+    EXPECT_EQ(report["prev_scene_name"], AnalyticsValue("Init"));
+    EXPECT_EQ(report["duration"], AnalyticsValue(1500));
     EXPECT_EQ(container->Resolve<PreviousSceneModel>().PrevSceneName, "Init");
     EXPECT_THAT(container->Resolve<ISceneLoaderHistory>().PreviousSceneNames(), ElementsAre("", "Init"));
 }

@@ -48,7 +48,7 @@ TEST(Playing, AWonLevelLeadsToTheNextAndALostOneBackToIt)
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     player.Wait(1);
     player.KeepPicture("play_won");
-    player.Press("Next level");
+    player.Press("Continue");
     player.WaitForTurn();
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_EQ(player.Get<IUserModel>().UserStars(), 1);
@@ -114,7 +114,7 @@ TEST(Playing, WhateverTheFingerDoesTheGameGoesOn)
                 break;
             }
         player.Release();
-        player.WaitFor([&] { return player.IsTurn() || player.Sees("Try again") || player.Sees("Next level"); });
+        player.WaitFor([&] { return player.IsTurn() || player.Sees("Close"); });
         EXPECT_THAT(player.errors, testing::ElementsAre()) << "seed " << seed;
     }
 }

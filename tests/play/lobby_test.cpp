@@ -1,9 +1,5 @@
-#include "account/user_model.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/tasks/waits.h"
-#include "foundation/preferences/player_prefs_repository.h"
-#include "foundation/scenes/i_lobby_scene_loader.h"
-#include "foundation/time/date_time_provider.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
@@ -29,17 +25,7 @@ protected:
     Lobby()
     {
         player.WaitForTurn();
-        // They have had today's gift.
-        player.Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate",
-                                                         DateTimeProvider::Instance->Now().Date());
-        Forget(player.Get<ILobbySceneLoader>().LoadAsync());
-        player.WaitFor(
-            []
-            {
-                auto* container = Scene::Newest().GetContainer();
-                auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
-                return screens && screens->IsScreensSet();
-            });
+        player.GoHome();
     }
     Player player{5};
 };
@@ -48,6 +34,7 @@ TEST_F(Lobby, LeadsToTheNextLevel)
 {
     player.KeepPicture("lobby");
     player.Press("LEVEL 5");
+    player.Press("Play");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

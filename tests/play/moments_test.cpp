@@ -14,11 +14,14 @@
 #include "level/session/i_bubble_level_controller.h"
 #include "level/session/i_bubble_pop_controller.h"
 #include "round/fail_conditions/time_span_level_fail.h"
+#include "round/intro/level_intro_scroll.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/success/level_succeed_sequence_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 #include <gmock/gmock.h>
+
+#include <numeric>
 
 namespace velmora
 {
@@ -119,6 +122,7 @@ TEST(Moments, ALostLevelCanBeRescuedBeforeItIsLost)
     EXPECT_EQ(player.Get<FailedLevelsModel>().FailsCount(), 0);
 
     shootInVain();
+    player.Press("Close"); // of the offer of more moves
     player.Wait(5);
     EXPECT_EQ(chronicle.Take().back(), "failing") << "it waits for whoever holds it";
     level.LevelFailing.Remove(&hold);
@@ -173,7 +177,7 @@ TEST(Moments, AWinIsBookedWhateverFailsInItsCelebration)
     auto& celebration = player.Get<ILevelSucceedSequenceController>();
     auto registered = celebration.RegisterSequenceExecutor(failing);
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    EXPECT_TRUE(player.Sees("Next level"));
+    EXPECT_TRUE(player.Sees("Continue"));
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);
     EXPECT_FALSE(celebration.IsExecuting());
     EXPECT_THAT(player.errors, ElementsAre(testing::HasSubstr("no fireworks")));
@@ -236,6 +240,7 @@ TEST(Moments, ALostLevelEndsWhoeverFailsToHearOfIt)
     while (player.ShotsLeft() > 1)
         player.Get<BubbleLevelModel>().DecrementShotsLeft();
     player.Shoot({4.8f, -4});
+    player.Press("Close");
     player.WaitFor([&] { return player.Sees("Try again"); });
     EXPECT_EQ(player.errors.size(), 2u);
 }
@@ -267,7 +272,12 @@ TEST(Moments, ADeepGridPassesByUntilItsLastRowsAreInView)
     auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
     Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, level));
     player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == "deep"; });
+    std::vector<int> rows;
+    player.Get<LevelIntroScroll>().RowScrolledIntoView.Add(&rows, [&](int row) { rows.push_back(row); });
     player.WaitForTurn();
+    std::vector<int> all(30);
+    std::iota(all.begin(), all.end(), 0);
+    EXPECT_EQ(rows, all);
     float lowest = player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 29}).y;
     EXPECT_TRUE(lowest > -3 && lowest < 3) << lowest;
 }

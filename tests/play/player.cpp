@@ -7,12 +7,18 @@
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/pointer.h"
+#include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/time/date_time_provider.h"
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
-#include "round/result/level_result_panel.h"
+#include "lobby/screens/lobby_screens_presenter.h"
+#include "round/inventory/inventory_panel_tutorial.h"
+#include "round/more_moves/out_of_moves_window_presenter.h"
+#include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -46,14 +52,37 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
 
 Player::Player(int level, unsigned seed, const std::filesystem::path& content, const std::filesystem::path& levelFile)
     : _listener(NoteLog(errors, Severity::Error))
-    , _game(OptionsFor(level, seed, _folder.Path(), content, levelFile))
+    , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
+    _game.emplace(_options);
 }
 
 Player::~Player()
 {
     Input::Release();
     FrameLoop::Step();
+}
+
+void Player::RestartGame()
+{
+    Input::Release();
+    _game.reset();
+    _options.level = {};
+    _game.emplace(_options);
+}
+
+void Player::KillAndRestartGame()
+{
+    // What the game does as it ends is undone.
+    TemporaryFolder saved;
+    constexpr auto Everything =
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing;
+    std::filesystem::copy(_folder.Path(), saved.Path(), Everything);
+    _game.reset();
+    for (auto& file : std::filesystem::directory_iterator(_folder.Path()))
+        std::filesystem::remove_all(file);
+    std::filesystem::copy(saved.Path(), _folder.Path(), Everything);
+    RestartGame();
 }
 
 void Player::Wait(double seconds)
@@ -79,6 +108,24 @@ void Player::WaitFor(std::function<bool()> moment, double longest)
 void Player::WaitForTurn()
 {
     WaitFor([this] { return IsTurn(); });
+}
+
+void Player::WaitForLobby()
+{
+    WaitFor(
+        []
+        {
+            auto* container = Scene::Newest().GetContainer();
+            auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
+            return screens && screens->IsScreensSet();
+        });
+}
+
+void Player::GoHome()
+{
+    Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate", DateTimeProvider::Instance->Now().Date());
+    Forget(Get<ILobbySceneLoader>().LoadAsync());
+    WaitForLobby();
 }
 
 Vec2 Player::ToScreen(Vec2 world)
@@ -124,7 +171,7 @@ void Player::HoldStill()
     Wait(0.2);
 }
 
-void Player::ShootWell()
+void Player::AimWell()
 {
     auto type = Get<GridItemTypeQueue>().First()->Type;
     auto& aim = Get<IAimModel>();
@@ -144,20 +191,46 @@ void Player::ShootWell()
         }
     MoveTo(bestPoint);
     HoldStill();
+}
+
+void Player::ShootWell()
+{
+    AimWell();
     Release();
+}
+
+// A level that unlocks a booster waits until it is tapped.
+void Player::LookAtNewBooster()
+{
+    Wait(0.5);
+    auto& panel = Get<InventoryPanelController>();
+    auto booster = Get<InventoryPanelConfiguration>().TryGetUnlockGridItemType(Get<LevelsModel>().LevelId);
+    if (!Get<InventoryPanelTutorialPresenter>().IsShowing())
+        return;
+    Tap(panel.TryGetInventoryItemView(*booster)->Object().Position());
+    WaitForTurn();
 }
 
 void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
 {
     WaitForTurn();
-    auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
+    LookAtNewBooster();
+    auto isOver = [this]
+    { return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen(); };
+    auto isOffered = [this]
+    {
+        auto window = Get<OutOfMovesWindowPresenter>().View();
+        return window && window->IsWindowOpen();
+    };
     for (int shots = 0; !isOver(); shots++)
     {
         if (shots > 100)
             throw std::runtime_error("The level doesn't end");
-        if (IsTurn())
+        if (isOffered())
+            Press("Close");
+        else if (IsTurn())
             shoot();
-        WaitFor([&] { return IsTurn() || isOver(); });
+        WaitFor([&] { return IsTurn() || isOver() || isOffered(); });
     }
 }
 

@@ -21,10 +21,17 @@ public:
                     const std::filesystem::path& levelFile = {});
     ~Player();
 
+    // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
+    void RestartGame();
+    void KillAndRestartGame();
+
     void Wait(double seconds);
     // Fails after so many seconds of play.
     void WaitFor(std::function<bool()> moment, double longest = 30);
     void WaitForTurn();
+    void WaitForLobby();
+    // From a level. They have had today's gift.
+    void GoHome();
 
     void PressAt(Vec2 world);
     void MoveTo(Vec2 world);
@@ -32,7 +39,8 @@ public:
     void Tap(Vec2 world);
     // Aims there and lifts the finger.
     void Shoot(Vec2 world);
-    // Shoots where the most goes.
+    // Where the most goes.
+    void AimWell();
     void ShootWell();
 
     template <class T>
@@ -41,7 +49,7 @@ public:
         return Scene::Newest().GetContainer()->Resolve<T>();
     }
 
-    // Until a window tells how the level ended.
+    // Until a window tells how the level ended. More moves are declined.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
     // The button with this text, or with this name if it has only a picture: "Close". The one in front, of several.
@@ -58,6 +66,7 @@ public:
     std::vector<std::string> errors;
 
 private:
+    void LookAtNewBooster();
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
@@ -65,6 +74,7 @@ private:
 
     TemporaryFolder _folder;
     LogListener _listener;
-    Game _game;
+    Options _options;
+    std::optional<Game> _game;
 };
 }

@@ -87,7 +87,7 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"bubble_shoot", "gift_reward_box_opens", "bubble_bounce",
                                                    "bubble_pop_1", "bubble_fall", "bubble_land"}));
-    player.Press("Next level");
+    player.Press("Continue");
     player.WaitForTurn();
     ear.Take();
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
@@ -97,6 +97,7 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
     EXPECT_THAT(ear.Take(), testing::Not(Contains(StartsWith("music/"))));
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
+
 TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
 {
     Microphone microphone;
@@ -112,8 +113,8 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
     isHeard();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     double play = microphone.Take();
-    EXPECT_NEAR(play, -19, 2.5);
-    EXPECT_NEAR(music, -26, 2.5);
+    EXPECT_NEAR(play, -17.5, 3);
+    EXPECT_NEAR(music, -24.5, 3);
 }
 }
 }

@@ -29,6 +29,8 @@ OrderedMap<std::string, std::string> LevelsUpTo(int last)
 {
     auto read = [](const std::string& name) { return ReadFile(std::filesystem::path(VELMORA_ASSETS) / name); };
     OrderedMap<std::string, std::string> files;
+    // One leads to the next, without the lobby.
+    files["common.csv"] = "Name,Value\nLevelCompletePopup.StartNextLevelOnContinue,";
     auto order = read("config/levels_order.csv");
     files["levels_order.csv"] = order.substr(0, order.find(fmt::format("\n{},", last + 1)));
     for (int level = 1; level <= last; level++)
@@ -80,28 +82,21 @@ TEST(Starting, PastTheLastLevelThePlayerHearsThatMoreIsComing)
     TemporaryFolder content;
     Package(content, LevelsUpTo(2));
     Player player(2, 7, content.Path());
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Press("Continue");
+    player.WaitFor([&] { return player.Sees("Great!"); });
+    player.Wait(1);
+    player.KeepPicture("start_past_the_end");
+    player.Press("Great!");
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Press("Try again");
     player.WaitForTurn();
-    auto& user = player.Get<IUserModel>();
-    user.SetUserLevel(30);
-    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
-    for (std::string way : {"", "Try again", "Next level"})
-    {
-        if (!way.empty())
-        {
-            player.PlayUntilTheEnd([&] { way == "Next level" ? player.ShootWell() : player.Shoot({4.8f, -4}); });
-            player.Press(way);
-        }
-        if (way != "Try again")
-        {
-            player.WaitFor([&] { return player.Sees("Great!"); });
-            player.Wait(1);
-            player.KeepPicture("start_past_the_end");
-            player.Press("Great!");
-        }
-        player.WaitForTurn();
-        EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2) << way;
-        EXPECT_EQ(user.UserLevel(), 30) << way;
-    }
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2);
+    player.GoHome();
+    player.Press("LEVEL 3");
+    player.Press("Great!");
+    player.Wait(0.5);
+    EXPECT_TRUE(player.Sees("LEVEL 3"));
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
@@ -113,7 +108,7 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     Package(content, files);
     Player player(1, 7, content.Path());
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    player.Press("Next level");
+    player.Press("Continue");
     player.Press("Great!");
     player.WaitForTurn();
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
@@ -131,6 +126,8 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     Package(content, LevelsUpTo(2));
     player.Get<IConfigsCacheService>().ClearCache();
     Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
+    player.Press("LEVEL 2");
+    player.Press("Play");
     player.Press("Great!");
     player.WaitForTurn();
     SceneManager::Installing.Remove(this);
@@ -140,9 +137,10 @@ TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
     // None at all: the game starts anew, and finds them again.
     player.Get<ILevelsRepository>().ClearLevels();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    player.Press("Next level");
+    player.Press("Continue");
     player.Press("Try again");
-    player.Wait(0.5);
+    player.Press("LEVEL 2");
+    player.Press("Play");
     player.WaitForTurn();
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 2);
 }

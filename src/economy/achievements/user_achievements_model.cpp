@@ -74,6 +74,6 @@ void UserAchievementsModel::CollectAchievements(const std::vector<AchievementId>
         return;
     Save();
     for (auto& id : collected)
-        AchievementCollected(id);
+        Tell("An achievement is collected", AchievementCollected, id);
 }
 }

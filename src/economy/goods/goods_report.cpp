@@ -117,11 +117,15 @@ AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& g
     return report;
 }
 
+AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, GoodsChangeReason reason, GoodsChangeSubReason subReason)
+{
+    return report.AddOrSetParameter("reason", SnakeCase(reason)).AddOrSetParameter("sub_reason", SnakeCase(subReason));
+}
+
 AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, CurrencyType currency, GoodsChangeReason reason,
                                                 GoodsChangeSubReason subReason)
 {
-    return report.AddOrSetParameter("currency", SnakeCase(currency))
-        .AddOrSetParameter("reason", SnakeCase(reason))
-        .AddOrSetParameter("sub_reason", SnakeCase(subReason));
+    report.AddOrSetParameter("currency", SnakeCase(currency));
+    return SetGoodsChange(report, reason, subReason);
 }
 }

@@ -12,7 +12,10 @@ AnalyticsEventParametersBuilder& SetBooster(AnalyticsEventParametersBuilder& rep
                                             bool isUserParameters = false);
 AnalyticsEventParametersBuilder& SetPreLevelBooster(AnalyticsEventParametersBuilder& report, PreLevelBooster booster,
                                                     int amount, bool isUserParameters = false);
-// Why goods change, and what was paid with.
+// Why goods change.
+AnalyticsEventParametersBuilder& SetGoodsChange(AnalyticsEventParametersBuilder& report, GoodsChangeReason reason,
+                                                GoodsChangeSubReason subReason);
+// And what was paid with.
 AnalyticsEventParametersBuilder& SetGoodsChange(AnalyticsEventParametersBuilder& report, CurrencyType currency,
                                                 GoodsChangeReason reason, GoodsChangeSubReason subReason);
 }

@@ -53,7 +53,7 @@ void UserInventoryModel::AddItem(GridItemType gridItemType, int amount)
     item.Amount += amount;
     int total = item.Amount;
     _preferences.SetInt(AmountKey(gridItemType), total);
-    ItemUpdated(gridItemType, total);
+    Tell("The player's boosters change", ItemUpdated, gridItemType, total);
 }
 
 InventoryItemPayload& UserInventoryModel::Find(GridItemType gridItemType)

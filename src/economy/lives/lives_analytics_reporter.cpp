@@ -1,8 +1,6 @@
 #include "economy/lives/lives_analytics_reporter.h"
 
-#include "economy/goods/goods_type.h"
-#include "engine/base/enum_names.h"
-#include "engine/text/text.h"
+#include "economy/goods/goods_report.h"
 
 namespace velmora
 {
@@ -11,10 +9,8 @@ namespace
 AnalyticsEventParametersBuilder LivesReport(int lives, GoodsChangeReason reason, GoodsChangeSubReason subReason)
 {
     AnalyticsEventParametersBuilder report;
-    report.AddOrSetParameter("lives", lives)
-        .AddOrSetParameter("reason", CamelCaseToUnderscore(EnumName(reason)))
-        .AddOrSetParameter("sub_reason", CamelCaseToUnderscore(EnumName(subReason)));
-    return report;
+    report.AddOrSetParameter("lives", lives);
+    return SetGoodsChange(report, reason, subReason);
 }
 }
 

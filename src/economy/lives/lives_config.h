@@ -2,6 +2,7 @@
 
 #include "config/common/common_remote_config.h"
 #include "engine/scene/fields.h"
+#include "engine/time/time_span.h"
 #include "game.h"
 
 #include <memory>
@@ -16,6 +17,7 @@ public:
     virtual int InitialLives() const = 0;
     virtual int MaxLives() const = 0;
     virtual float LifeRefillDurationSeconds() const = 0;
+    TimeSpan LifeRefillDuration() const { return TimeSpan::FromSeconds(LifeRefillDurationSeconds()); }
     virtual int RefillPrice() const = 0; // in coins, for all that are missing
 };
 

@@ -13,7 +13,7 @@ void LivesModel::SetUserLives(int lives)
     if (lives == before)
         return;
     _preferences.SetInt("UserLives", lives);
-    UserLivesChanged(lives, before);
+    Tell("The player's lives change", UserLivesChanged, lives, before);
 }
 
 std::optional<DateTime> LivesModel::LivesUnlimitedTillTime() const
@@ -25,20 +25,20 @@ std::optional<DateTime> LivesModel::LivesUnlimitedTillTime() const
 void LivesModel::Refill()
 {
     SetUserLives(_config.MaxLives());
-    LivesRefilled();
+    Tell("The player's lives change", LivesRefilled);
 }
 
 void LivesModel::RestoreLivesFromAds(int amount)
 {
     SetUserLives(UserLives() + amount);
-    LivesRestoredFromAds(amount);
+    Tell("The player's lives change", LivesRestoredFromAds, amount);
 }
 
 void LivesModel::MakeLivesUnlimited(TimeSpan timeSpan)
 {
     auto start = LivesUnlimitedTillTime().value_or(DateTimeProvider::Instance->Now());
     _preferences.SetDateTime("LivesUnlimitedTillTime", start + timeSpan);
-    UnlimitedLivesChanged();
+    Tell("The player's lives change", UnlimitedLivesChanged);
     SetUserLives(std::max(UserLives(), _config.MaxLives()));
 }
 }

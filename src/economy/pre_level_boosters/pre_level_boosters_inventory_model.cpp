@@ -97,7 +97,7 @@ void PreLevelBoostersInventoryModel::SetBoosterCount(PreLevelBooster booster, in
 {
     Counts()[booster] = amount;
     _preferences.SetString(CountsKey, WriteMap(Counts()));
-    AmountChanged(booster, amount);
+    Tell("The player's boosters change", AmountChanged, booster, amount);
 }
 
 bool PreLevelBoostersInventoryModel::IsTutorialRewardReceived(PreLevelBooster booster) const
@@ -114,6 +114,6 @@ void PreLevelBoostersInventoryModel::SetTutorialRewardReceived(const std::vector
         ChangeBoosterCount(booster, amount);
     }
     _preferences.SetString(RewardedKey, WriteMap(Rewarded()));
-    TutorialRewardsReceived(boosters);
+    Tell("The player's boosters change", TutorialRewardsReceived, boosters);
 }
 }

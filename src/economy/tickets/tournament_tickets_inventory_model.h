@@ -21,7 +21,7 @@ public:
         if (tickets == UserTickets())
             return;
         _preferences.SetInt("Tournaments.UserTickets", tickets);
-        UserTicketsChanged(tickets);
+        Tell("The player's tickets change", UserTicketsChanged, tickets);
     }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "engine/base/enum_names.h"
 #include "engine/base/life.h"
+#include "engine/base/log.h"
 #include "engine/base/ordered_map.h"
 #include "engine/data/json.h"
 #include "engine/loop/application.h"
@@ -61,7 +62,7 @@ void Console::RemovePage(IConsolePage& page)
 void Console::SetVisible(bool isVisible)
 {
     if (std::exchange(Visible, isVisible) != isVisible)
-        VisibilityChanged(isVisible);
+        Tell("The console opens or closes", VisibilityChanged, isVisible);
 }
 
 Console::Console(Window& window)

@@ -83,7 +83,7 @@ void TakeEvent(const SDL_Event& event, const Window& window)
     case SDL_QUIT:
         return Application::Quit();
     case SDL_APP_LOWMEMORY:
-        return Application::MemoryShort.Raise();
+        return Tell("Memory is short", Application::MemoryShort);
     case SDL_WINDOWEVENT:
         return TakeWindowEvent(event.window);
     case SDL_MOUSEMOTION:
@@ -137,7 +137,7 @@ void WatchMemory()
     next = Time::RealNow + Every;
     bool isShort = Machine::IsMemoryShort();
     if (!std::exchange(wasShort, isShort) && isShort)
-        Application::MemoryShort.Raise();
+        Tell("Memory is short", Application::MemoryShort);
 }
 }
 
@@ -164,7 +164,7 @@ void Application::RunUnseen(double seconds)
     for (double end = Time::RealNow + seconds; !IsOver && Time::RealNow < end;)
         FrameLoop::Step();
     IsOver = false;
-    Quitting.Raise();
+    Tell("Quitting", Quitting);
 }
 
 void Application::Run(Window& window, const PlayOptions& options)
@@ -191,7 +191,7 @@ void Application::Run(Window& window, const PlayOptions& options)
         {
             constexpr int Milliseconds = 1000;
             SDL_WaitEventTimeout(nullptr, Milliseconds);
-            PutAway.Raise();
+            Tell("The window is away", PutAway);
             continue;
         }
         double seconds = watch.Lap();

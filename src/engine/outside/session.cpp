@@ -53,14 +53,14 @@ void Session::OnPauseChanged(bool isPaused)
     if (isPaused)
     {
         _pausedAt = now;
-        return StateChanged(SessionState::Paused);
+        return Tell("The session changes", StateChanged, SessionState::Paused);
     }
     double pause = now - std::exchange(_pausedAt, -1);
     _start += pause;
     if (pause < LongestPause)
-        return StateChanged(SessionState::Resumed);
-    StateChanged(SessionState::Stopped);
+        return Tell("The session changes", StateChanged, SessionState::Resumed);
+    Tell("The session changes", StateChanged, SessionState::Stopped);
     Begin();
-    StateChanged(SessionState::Started);
+    Tell("The session changes", StateChanged, SessionState::Started);
 }
 }

@@ -57,7 +57,7 @@ BoxView::Animation BoxView::AnimatePopAsync()
 {
     bool isClosed = GridItemTypes::ClosedBoxes.Contains(BubbleView().Type());
     if (isClosed)
-        BoxOpening(*this);
+        Tell("A box opens", BoxOpening, *this);
     PlaySoundEffect(isClosed ? BoxOpensSoundName : BoxBreaksSoundName);
     auto important = isClosed ? _boxAnimator->OpenBoxImportantAsync() : _boxAnimator->DisappearImportantBoxAsync();
     return {important, isClosed ? _boxAnimator->OpenBoxAsync() : _boxAnimator->DisappearBoxAsync()};

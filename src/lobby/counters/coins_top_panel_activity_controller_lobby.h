@@ -1,20 +1,26 @@
 #pragma once
 
-#include "economy/coins/coins_top_panel_controller.h"
+#include "economy/coins/coins_top_panel_activity_controller.h"
 
 namespace velmora
 {
 // The lobby's coins counter stands at the top, in the middle.
-class CoinsTopPanelActivityControllerLobby : public IInitializable
+class CoinsTopPanelActivityControllerLobby : public CoinsTopPanelActivityController
 {
 public:
-    explicit CoinsTopPanelActivityControllerLobby(CoinsTopPanelController& coins)
-        : _coins(coins)
+    CoinsTopPanelActivityControllerLobby(CoinsTopPanelController& coins, All<IUIFrameWindowPresenter> windows)
+        : CoinsTopPanelActivityController(coins, std::move(windows),
+                                          {{"RefillLivesPopup", {CoinsTopPanel::Location::MiddleTop, true}},
+                                           {"BuyPreLevelBoosterPopup", {CoinsTopPanel::Location::LeftTop, false}}})
     {
     }
-    void Initialize() override { _coins.ShowPanel(PanelPriority::None, CoinsTopPanel::Location::MiddleTop, true); }
+    void Initialize() override
+    {
+        CoinsTopPanelActivityController::Initialize();
+        ShowAsUsual();
+    }
 
 private:
-    CoinsTopPanelController& _coins;
+    void ShowAsUsual() override { Panel().ShowPanel(PanelPriority::None, CoinsTopPanel::Location::MiddleTop, true); }
 };
 }

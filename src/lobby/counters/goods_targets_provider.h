@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/coins/coins_top_panel_controller.h"
+#include "economy/lives/lives_top_panel.h"
 #include "economy/rewards/reward_targets.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/counters/stars_top_panel.h"
@@ -8,20 +9,13 @@
 
 namespace velmora
 {
-// Where a lives counter stands, when there is one.
-class ILivesTarget
-{
-public:
-    virtual ~ILivesTarget() = default;
-    virtual SceneObject* LivesIcon() const = 0;
-};
-
 // Where in the lobby won goods fly to.
 class GoodsTargetsProvider : public IGoodsTargetsProvider
 {
 public:
     GoodsTargetsProvider(CoinsTopPanelController& coins, StarsTopPanelController& stars,
-                         LobbyBottomPanelPresenter& bottomPanel, LobbyScreensPresenter& screens, ILivesTarget* lives)
+                         LobbyBottomPanelPresenter& bottomPanel, LobbyScreensPresenter& screens,
+                         LivesTopPanelController* lives)
         : _coins(coins)
         , _stars(stars)
         , _bottomPanel(bottomPanel)
@@ -38,6 +32,6 @@ private:
     StarsTopPanelController& _stars;
     LobbyBottomPanelPresenter& _bottomPanel;
     LobbyScreensPresenter& _screens;
-    ILivesTarget* _lives;
+    LivesTopPanelController* _lives;
 };
 }

@@ -29,7 +29,7 @@ void StarsTopPanelController::ShowPanel(PanelPriority priority)
 {
     _frame->ShowPanel(StarsPanelId, std::make_shared<PanelProperties>(priority));
     _panel = dynamic_cast<StarsTopPanel*>(_frame->FindScreen(StarsPanelId));
-    OnUserStarsChanged(_user.UserStars());
+    OnUserStarsChanged(_user.UserStarsVisible());
 }
 
 void StarsTopPanelController::OnUserStarsChanged(int stars)

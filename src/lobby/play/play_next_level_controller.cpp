@@ -9,13 +9,22 @@ void PlayNextLevelController::OnPlayNextLevel(const IPlayNextLevelSignal&)
         Forget(_comingSoon.TryInstantiateAndOpenWindowAsync());
     else if (level->RequiredApplicationVersion && _appVersion.AppVersion() < *level->RequiredApplicationVersion)
         Forget(_updateTheApp.TryInstantiateAndOpenWindowAsync());
+    else if (_features.IsFeatureEnabled(FeatureType::SkipFirstLevelPopup))
+        StartLevel();
     else
+        Forget(IntroduceLevelAsync());
+}
+
+// Better a level without its popup than none.
+Task<> PlayNextLevelController::IntroduceLevelAsync()
+{
+    if (!_levelIntro.IsIntroducing() && !co_await _levelIntro.TryShowPopupAsync(_user.UserLevel()))
         StartLevel();
 }
 
 void PlayNextLevelController::StartLevel()
 {
     if (_levelStartCommand.TryStart())
-        Forget(_levelSceneLoader.LoadAsync(_user.UserLevel()));
+        Forget(_launcher.LoadAsync(_user.UserLevel()));
 }
 }

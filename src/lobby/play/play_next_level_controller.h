@@ -7,8 +7,8 @@
 #include "foundation/platform/app_store_page_redirector.h"
 #include "foundation/signals/project_signals.h"
 #include "level/records/levels_repository.h"
-#include "round/launch/coming_soon_levels_popup_presenter.h"
-#include "round/scene/level_scene_loader.h"
+#include "round/launch/level_launcher.h"
+#include "round/level_intro/level_intro_presenter.h"
 
 namespace velmora
 {
@@ -39,7 +39,8 @@ class PlayNextLevelController : public IInitializable
 public:
     PlayNextLevelController(SignalBus& signalBus, IUserModel& user, ILevelsRepository& levels,
                             const IAppVersionModel& appVersion, ComingSoonLevelsPopupPresenter& comingSoon,
-                            UpdateTheAppToPlayLevelWindowPresenter& updateTheApp, ILevelSceneLoader& levelSceneLoader,
+                            UpdateTheAppToPlayLevelWindowPresenter& updateTheApp, LevelIntroPresenter& levelIntro,
+                            const IFeaturesModel& features, LevelLauncher& launcher,
                             ILevelStartCommand& levelStartCommand)
         : _signalBus(signalBus)
         , _user(user)
@@ -47,14 +48,21 @@ public:
         , _appVersion(appVersion)
         , _comingSoon(comingSoon)
         , _updateTheApp(updateTheApp)
-        , _levelSceneLoader(levelSceneLoader)
+        , _levelIntro(levelIntro)
+        , _features(features)
+        , _launcher(launcher)
         , _levelStartCommand(levelStartCommand)
     {
     }
-    void Initialize() override { _signalBus.Subscribe(this, &PlayNextLevelController::OnPlayNextLevel); }
+    void Initialize() override
+    {
+        _signalBus.Subscribe(this, &PlayNextLevelController::OnPlayNextLevel);
+        _levelIntro.ContinueClick.Add(this, &PlayNextLevelController::StartLevel);
+    }
 
 private:
     void OnPlayNextLevel(const IPlayNextLevelSignal&);
+    Task<> IntroduceLevelAsync();
     void StartLevel();
 
     SignalBus& _signalBus;
@@ -63,7 +71,9 @@ private:
     const IAppVersionModel& _appVersion;
     ComingSoonLevelsPopupPresenter& _comingSoon;
     UpdateTheAppToPlayLevelWindowPresenter& _updateTheApp;
-    ILevelSceneLoader& _levelSceneLoader;
+    LevelIntroPresenter& _levelIntro;
+    const IFeaturesModel& _features;
+    LevelLauncher& _launcher;
     ILevelStartCommand& _levelStartCommand;
 };
 }

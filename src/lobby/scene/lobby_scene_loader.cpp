@@ -25,13 +25,13 @@ bool IsLobbyReady()
 
 Task<> LobbySceneLoader::LoadAsync()
 {
-    LoadingStarting();
+    Tell("The lobby is loaded", LoadingStarting);
     auto activeSceneName = SceneManager::ActiveName();
     co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
     _loading.Enqueue(1, GetLoadLobbySceneTask(_lifetimeToken, activeSceneName), LoadingStepNames::Default);
     co_await _loading.StartLoadingAsync(_lifetimeToken, "LobbySceneLoader");
     _lifetimeToken.ThrowIfCancelled();
-    Loaded();
+    Tell("The lobby is loaded", Loaded);
 }
 
 std::shared_ptr<ILoadingTask> LobbySceneLoader::GetLoadLobbySceneTask(CancellationToken token,

@@ -53,7 +53,7 @@ Task<> LobbyScreensView::ChangeContainerAsync(int index, float duration)
     if (duration > 0 && !_toggles.at(index)->IsOn())
         _toggles[index]->SetOn(true);
     _currentIndex = index;
-    ContainerChanging(index);
+    Tell("The lobby shows another screen", ContainerChanging, index);
     if (_transition)
         _transition->Cancel();
     auto token = _transition.emplace({Token()}).Token();
@@ -63,6 +63,6 @@ Task<> LobbyScreensView::ChangeContainerAsync(int index, float duration)
         co_await Move(strip, target, duration, Space::Local).AsTask(token);
     else
         strip.SetLocalPosition(target);
-    ContainerChanged(_currentIndex);
+    Tell("The lobby shows another screen", ContainerChanged, _currentIndex);
 }
 }

@@ -11,8 +11,6 @@ constexpr float OpeningSeconds = 0.35f;
 constexpr float ClosingSeconds = 0.2f;
 constexpr float DropSeconds = 0.7f;
 constexpr float DropHeight = 5; // world units
-constexpr float ScrollSecondsPerRow = 0.07f;
-constexpr float MaxScrollSeconds = 3.5f;
 }
 
 void LevelCurtain::Describe(Fields<LevelCurtain>& fields)
@@ -42,15 +40,6 @@ Task<> BubbleLevelIntroPresenter::Show()
                     { root.SetPosition(root.Position() + Vec2{0, above - std::exchange(before, above)}); })
         .Ease(Ease::OutBack)
         .AsTask(_lifetimeToken);
-    co_await Scroll();
-}
-
-Task<> BubbleLevelIntroPresenter::Scroll()
-{
-    auto& container = _level.BubbleContainer();
-    float target = _target.GetTargetY();
-    float rows = std::abs(container.LocalPosition().y - target) / _settings.BubbleRowHeight();
-    co_await MoveY(container, target, std::min(rows * ScrollSecondsPerRow, MaxScrollSeconds), Space::Local)
-        .AsTask(_lifetimeToken);
+    co_await _scroll.Scroll();
 }
 }

@@ -5,7 +5,7 @@
 #include "engine/visuals/sprite_renderer.h"
 #include "grid/bubble_level.h"
 #include "level/session/bubble_level_intro_presenter.h"
-#include "round/layout/grid_target_provider.h"
+#include "round/intro/level_intro_scroll.h"
 
 namespace velmora
 {
@@ -25,12 +25,11 @@ private:
 class BubbleLevelIntroPresenter : public IBubbleLevelIntroPresenter
 {
 public:
-    BubbleLevelIntroPresenter(BubbleLevel& level, LevelCurtain& curtain, IGirdTargetProvider& target,
-                              const IDynamicBubbleGameSettings& settings, CancellationToken lifetimeToken)
+    BubbleLevelIntroPresenter(BubbleLevel& level, LevelCurtain& curtain, LevelIntroScroll& scroll,
+                              CancellationToken lifetimeToken)
         : _level(level)
         , _curtain(curtain)
-        , _target(target)
-        , _settings(settings)
+        , _scroll(scroll)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -38,12 +37,9 @@ public:
     Task<> Show() override;
 
 private:
-    Task<> Scroll();
-
     BubbleLevel& _level;
     LevelCurtain& _curtain;
-    IGirdTargetProvider& _target;
-    const IDynamicBubbleGameSettings& _settings;
+    LevelIntroScroll& _scroll;
     CancellationToken _lifetimeToken;
 };
 }

@@ -1,6 +1,5 @@
 #include "round/layout/bubble_level_presenter.h"
 
-#include "engine/widgets/canvas.h"
 #include "level/file/bubble_level_vo.h"
 
 namespace velmora
@@ -22,31 +21,24 @@ void BubbleLevelPresenter::Initialize()
 
 void BubbleLevelPresenter::Tick()
 {
-    if (!_level || CanvasHeight() == _canvasHeight)
+    float top = _level ? TopPanelEdge() : _top;
+    if (top == _top)
         return;
-    _canvasHeight = CanvasHeight();
-    float top = TopPanelEdge();
     Vec2 way{0, top - std::exchange(_top, top)};
     for (auto object : {Ref(_bubbleLevel.BubbleRoot()), _bubbleLevel.VisualBounds()})
         if (object)
             object->SetPosition(object->Position() + way);
 }
 
-float BubbleLevelPresenter::CanvasHeight() const
-{
-    return Canvas::Of(_topPanel.Object())->Object().LocalRect().height;
-}
-
 float BubbleLevelPresenter::TopPanelEdge() const
 {
-    SceneObject& panel = _topPanel.Background();
+    SceneObject& panel = _topPanel.BackgroundRectTransform();
     Rect area = panel.LocalRect();
     return panel.ToWorld({area.x, area.y}).y;
 }
 
 void BubbleLevelPresenter::PlaceUnderTopPanel()
 {
-    _canvasHeight = CanvasHeight();
     _top = TopPanelEdge();
     if (auto bounds = _bubbleLevel.VisualBounds())
         bounds->SetPosition({bounds->Position().x, _top - bounds->WorldScale().y / 2});

@@ -11,7 +11,7 @@
 namespace velmora
 {
 // Lays the level out for the screen and for its width: the grid under the top panel, the walls at its sides. The grid
-// stays under the panel when the window gets another shape.
+// stays under the panel when that moves, or the window gets another shape.
 class BubbleLevelPresenter : public IInitializable, public ITickable
 {
 public:
@@ -33,7 +33,6 @@ public:
     void Tick() override;
 
 private:
-    float CanvasHeight() const;
     float TopPanelEdge() const;
     void PlaceUnderTopPanel();
     void PlaceWalls();
@@ -46,7 +45,6 @@ private:
     const IBubbleLevelVo* _level;
     IBubbleDynamicUtils& _positions;
     LevelTopPanelView& _topPanel;
-    float _canvasHeight = 0;
     float _top = 0;
 };
 }

@@ -2,6 +2,7 @@
 #include "engine/scene/scene_manager.h"
 #include "grid/views/bubble_creator.h"
 #include "grid/views/bubble_spawner.h"
+#include "level/records/levels_model.h"
 #include "round/animations/bubble_level_container_controller.h"
 #include "round/intro/bubble_level_intro_presenter.h"
 #include "round/layout/bubble_level_presenter.h"
@@ -32,6 +33,11 @@ public:
         container.Bind<LevelTopEdgeIndicationController>();
         container.Bind<LevelTopEdgeIndicationModel>();
         BindFromScene<LevelCurtain>(container);
+        BindFromScene<LevelIntroScroll>(container).As<ILevelAnimation>().AsSelf();
+        if (container.Resolve<LevelsModel>().LevelGoalType == LevelGoalType::LeadUp)
+            container.Bind<LeadUpIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
+        else
+            container.Bind<DefaultIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
         container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
     }
 };

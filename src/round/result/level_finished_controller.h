@@ -1,49 +1,36 @@
 #pragma once
 
-#include "engine/container/lifecycle.h"
-#include "engine/events/signal_bus.h"
-#include "round/intro/bubble_level_intro_presenter.h"
-#include "round/result/level_result_panel.h"
-#include "round/scene/bubble_module_service.h"
+#include "round/level_completed/level_completed_presenter.h"
+#include "round/level_failed/level_failed_window_controller.h"
 #include "round/scene/level_success_command.h"
 
 namespace velmora
 {
-// Tells the player how the level ended, and goes on with the next one or with the same again.
+// Chooses the window that ends the level.
 class LevelFinishedController : public IInitializable
 {
 public:
-    LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, BubbleModuleService& module,
-                            LevelResultPanel& panel, LevelsModel& record, ILevelCompleteCoinsModel& coins,
-                            LevelCurtain& curtain, CancellationToken lifetimeToken)
+    LevelFinishedController(SignalBus& signalBus, IBubbleLevelController& level, LevelCompletedPresenter& completed,
+                            LevelFailedWindowController& failed)
         : _signalBus(signalBus)
         , _level(level)
-        , _module(module)
-        , _panel(panel)
-        , _record(record)
-        , _coins(coins)
-        , _curtain(curtain)
-        , _lifetimeToken(std::move(lifetimeToken))
+        , _completed(completed)
+        , _failed(failed)
     {
     }
-
-    void Initialize() override;
+    void Initialize() override
+    {
+        _signalBus.Subscribe(this, &LevelFinishedController::OnLevelSuccess);
+        _level.LevelFailed.Add(this, &LevelFinishedController::OnLevelFailed);
+    }
 
 private:
-    void OnLevelSuccess(const LevelSuccessSignal&) { Forget(ShowSuccessAsync()); }
-    void OnLevelFailed() { Forget(ShowFailureAsync()); }
-    Task<> ShowSuccessAsync();
-    Task<> ShowFailureAsync();
-    // Until the player has pressed the button, and the level is out of sight.
-    Task<> AskAsync(LevelResultPanel::Words words);
+    void OnLevelSuccess(const LevelSuccessSignal&) { _completed.OpenWindow(); }
+    void OnLevelFailed() { _failed.OpenWindow(); }
 
     SignalBus& _signalBus;
     IBubbleLevelController& _level;
-    BubbleModuleService& _module;
-    LevelResultPanel& _panel;
-    LevelsModel& _record;
-    ILevelCompleteCoinsModel& _coins;
-    LevelCurtain& _curtain;
-    CancellationToken _lifetimeToken;
+    LevelCompletedPresenter& _completed;
+    LevelFailedWindowController& _failed;
 };
 }

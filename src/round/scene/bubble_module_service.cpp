@@ -23,7 +23,7 @@ void BubbleModuleService::Initialize()
 // Somebody who has played all levels plays an earlier one than their own.
 void BubbleModuleService::RetryLevel()
 {
-    Forget(_launcher.LoadAsync(_record.LevelType == LevelType::Regular ? _record.LevelId : _user.UserLevel()));
+    _exit.ToLevel(_record.LevelType == LevelType::Regular ? _record.LevelId : _user.UserLevel());
 }
 
 void BubbleModuleService::Track(AnalyticsEvent event, AnalyticsEventParametersBuilder parameters)

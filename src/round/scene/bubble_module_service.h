@@ -7,8 +7,8 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/features/features_model.h"
 #include "level/session/i_bubble_level_controller.h"
-#include "round/launch/level_launcher.h"
 #include "round/scene/level_envelope_parameters_builder.h"
+#include "round/scene/level_exit.h"
 #include "shooting/i_bubble_shooter_controller.h"
 #include "shooting/statistics/aim_analytics_model.h"
 
@@ -19,14 +19,14 @@ class BubbleModuleService : public IInitializable
 {
 public:
     BubbleModuleService(SignalBus& signalBus, ISendAnalyticsController& analytics, IUserModel& user,
-                        LevelsModel& record, LevelLauncher& launcher, IBubbleShooterController& shooter,
-                        AimAnalyticsModel& aim, BubbleViewsRepository& views, IFeaturesModel& features,
-                        IBubbleLevelController& level, LevelEnvelopeParametersBuilder& envelope)
+                        LevelsModel& record, LevelExit& exit, IBubbleShooterController& shooter, AimAnalyticsModel& aim,
+                        BubbleViewsRepository& views, IFeaturesModel& features, IBubbleLevelController& level,
+                        LevelEnvelopeParametersBuilder& envelope)
         : _signalBus(signalBus)
         , _analytics(analytics)
         , _user(user)
         , _record(record)
-        , _launcher(launcher)
+        , _exit(exit)
         , _shooter(shooter)
         , _aim(aim)
         , _views(views)
@@ -39,8 +39,9 @@ public:
     void Initialize() override;
 
     // After a win the player's level is the next one already.
-    void StartNextLevel() { Forget(_launcher.LoadAsync(_user.UserLevel())); }
+    void StartNextLevel() { _exit.ToLevel(_user.UserLevel()); }
     void RetryLevel();
+    void BackToLobby() { _exit.ToLobby(); }
 
 private:
     void OnLevelIntroStarted();
@@ -57,7 +58,7 @@ private:
     ISendAnalyticsController& _analytics;
     IUserModel& _user;
     LevelsModel& _record;
-    LevelLauncher& _launcher;
+    LevelExit& _exit;
     IBubbleShooterController& _shooter;
     AimAnalyticsModel& _aim;
     BubbleViewsRepository& _views;

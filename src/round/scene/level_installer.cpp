@@ -2,11 +2,11 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/bind_from_scene.h"
 #include "engine/scene/scene_manager.h"
-#include "round/result/level_finished_controller.h"
 #include "round/scene/bubble_module_service.h"
 #include "round/scene/level_bootstrapper.h"
 #include "round/scene/level_success_command.h"
 #include "round/scene/player_commit_to_level_controller.h"
+#include "round/top_panel/coins_top_panel_activity_controller_bubbles.h"
 #include "round/top_panel/level_top_panel_presenter.h"
 
 namespace velmora
@@ -21,15 +21,16 @@ public:
     {
         container.Bind<AsyncInitializableManager>();
         container.Bind<LevelBootstrapper>().As<IAsyncInitializable>();
+        container.Bind<LevelExit>();
         container.Bind<BubbleModuleService>();
         container.Bind<LevelEnvelopeParametersBuilder>();
         container.Bind<PlayerCommitToLevelController>();
-        container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>();
+        container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
         container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
         BindFromScene<LevelTopPanelView>(container);
-        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable, ICollectBubblesLevelGoalPresenter>();
-        BindFromScene<LevelResultPanel>(container);
-        container.Bind<LevelFinishedController>();
+        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable, ICollectBubblesLevelGoalPresenter>().AsSelf();
+        container.Bind<CoinsTopPanelController>();
+        container.Bind<CoinsTopPanelActivityControllerBubbles>();
     }
 };
 const RegisterNamed<IInstaller, LevelInstaller> LevelInstallerRegistered;

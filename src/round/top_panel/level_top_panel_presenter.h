@@ -11,7 +11,9 @@
 
 namespace velmora
 {
-class LevelTopPanelPresenter : public ILevelInitializable, public ICollectBubblesLevelGoalPresenter
+class LevelTopPanelPresenter : public IInitializable,
+                               public ILevelInitializable,
+                               public ICollectBubblesLevelGoalPresenter
 {
 public:
     LevelTopPanelPresenter(LevelTopPanelView& view, LevelsModel& record, ILevelGoalsAnalyzer& goals)
@@ -19,6 +21,20 @@ public:
         , _record(record)
         , _goals(goals)
     {
+    }
+
+    void Initialize() override { _view.CharactersContainer().SetActive(false); }
+    // A helper character takes its place on the panel.
+    void AddCharacterView(SceneObject& character)
+    {
+        character.SetParent(&_view.CharactersContainer(), false);
+        _view.CharactersContainer().SetActive(true);
+    }
+    // Makes room for them above it.
+    void ChangePanelPosition()
+    {
+        auto& elements = _view.ElementsRectTransform();
+        elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, _view.CharactersOffsetY()});
     }
 
     void InitializeLevel() override

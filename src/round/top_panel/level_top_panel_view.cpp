@@ -11,8 +11,17 @@ const RegisterComponent<LevelTopPanelView> LevelTopPanelViewRegistered;
 
 void LevelTopPanelView::Describe(Fields<LevelTopPanelView>& fields)
 {
-    fields("background", &LevelTopPanelView::_background)("goalsContainer", &LevelTopPanelView::_goalsContainer)(
-        "levelLabel", &LevelTopPanelView::_levelLabel)("goalLabel", &LevelTopPanelView::_goalLabel);
+    fields("charactersContainer", &LevelTopPanelView::_charactersContainer);
+    fields("goalsContainer", &LevelTopPanelView::_goalsContainer);
+    fields("goalsContainerLeft", &LevelTopPanelView::_goalsContainerLeft);
+    fields("goalsContainerBottomCenter", &LevelTopPanelView::_goalsContainerBottomCenter);
+    fields("backgroundRectTransform", &LevelTopPanelView::_backgroundRectTransform);
+    fields("rootTransform", &LevelTopPanelView::_rootTransform);
+    fields("regularBackground", &LevelTopPanelView::_regularBackground);
+    fields("scoreBackground", &LevelTopPanelView::_scoreBackground);
+    fields("elementsRectTransform", &LevelTopPanelView::_elementsRectTransform);
+    fields("charactersOffsetY", &LevelTopPanelView::_charactersOffsetY);
+    fields("levelLabel", &LevelTopPanelView::_levelLabel)("goalLabel", &LevelTopPanelView::_goalLabel);
 }
 
 void LevelTopPanelView::SetLevel(int level)

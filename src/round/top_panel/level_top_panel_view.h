@@ -4,23 +4,45 @@
 #include "engine/widgets/label.h"
 #include "game.h"
 
+#include <optional>
+
 namespace velmora
 {
-// The bar over the grid: which level it is, and what is left to do.
+// The awning over the grid: which level it is, and what is left to do. Helper characters may stand on it.
 class LevelTopPanelView : public Component
 {
 public:
     static void Describe(Fields<LevelTopPanelView>& fields);
 
-    // Its lower edge is where the play field begins.
-    SceneObject& Background() const { return *_background; }
+    SceneObject& CharactersContainer() const { return *_charactersContainer; }
+    // Where goals are shown: usually at the right, or one at the left, or one that hangs below the middle.
     SceneObject& GoalsContainer() const { return *_goalsContainer; }
+    SceneObject& GoalsContainerLeft() const { return *_goalsContainerLeft; }
+    SceneObject& GoalsContainerBottomCenter() const { return *_goalsContainerBottomCenter; }
+    // Its lower edge is where the play field begins.
+    SceneObject& BackgroundRectTransform() const { return *_backgroundRectTransform; }
+    SceneObject& RootTransform() const { return *_rootTransform; }
+    // Levels that are played for points have a background of their own.
+    SceneObject& RegularBackground() const { return *_regularBackground; }
+    SceneObject& ScoreBackground() const { return *_scoreBackground; }
+    // All but the characters.
+    SceneObject& ElementsRectTransform() const { return *_elementsRectTransform; }
+    float CharactersOffsetY() const { return _charactersOffsetY; }
+
     void SetLevel(int level);
     void SetGoalItemsLeft(int count);
 
 private:
-    Ref<SceneObject> _background;
+    Ref<SceneObject> _charactersContainer;
     Ref<SceneObject> _goalsContainer;
+    Ref<SceneObject> _goalsContainerLeft;
+    Ref<SceneObject> _goalsContainerBottomCenter;
+    Ref<SceneObject> _backgroundRectTransform;
+    Ref<SceneObject> _rootTransform;
+    Ref<SceneObject> _regularBackground;
+    Ref<SceneObject> _scoreBackground;
+    Ref<SceneObject> _elementsRectTransform;
+    float _charactersOffsetY = 125;
     Ref<Label> _levelLabel;
     Ref<Label> _goalLabel;
     std::optional<int> _goalItemsLeft;

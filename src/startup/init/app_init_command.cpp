@@ -15,8 +15,10 @@ Task<> AppInitCommand::ExecuteAsync()
                            LoadingStepNames::RemoteConfigLoader);
     _loading.Enqueue(100, steps, LoadingStepNames::CompositeLoading);
     bool succeeded = co_await _loading.StartLoadingAsync(_execution.Token(), "AppInitCommand");
+    if (succeeded)
+        co_return _reliableActions.Invoke();
     // Nothing went wrong when the player has closed the game meanwhile.
-    if (succeeded || _lifetimeToken.IsCancelled())
+    if (_lifetimeToken.IsCancelled())
         co_return;
     LogError("The game could not start");
     _networkIssues.ShowMessage();

@@ -5,6 +5,7 @@
 #include "engine/container/container.h"
 #include "foundation/loading/loading_controller.h"
 #include "startup/init/initial_scene_loader.h"
+#include "startup/init/on_app_launch_reliable_actions_invoker.h"
 #include "startup/init/user_authentification_task.h"
 #include "ui/network/network_issues_window_presenter.h"
 
@@ -17,13 +18,15 @@ class AppInitCommand : public IInitializable
 public:
     AppInitCommand(LoadingController& loading, Factory<UserAuthentificationTask> authentification,
                    InitialSceneLoader& scene, IRemoteConfigsDownloader& configs, IConfigsCacheService& cache,
-                   NetworkIssuesWindowPresenter& networkIssues, CancellationToken lifetimeToken)
+                   NetworkIssuesWindowPresenter& networkIssues, OnAppLaunchReliableActionsInvoker& reliableActions,
+                   CancellationToken lifetimeToken)
         : _loading(loading)
         , _authentification(std::move(authentification))
         , _scene(scene)
         , _configs(configs)
         , _cache(cache)
         , _networkIssues(networkIssues)
+        , _reliableActions(reliableActions)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -40,6 +43,7 @@ private:
     IRemoteConfigsDownloader& _configs;
     IConfigsCacheService& _cache;
     NetworkIssuesWindowPresenter& _networkIssues;
+    OnAppLaunchReliableActionsInvoker& _reliableActions;
     CancellationToken _lifetimeToken;
     CancellationSource _execution;
 };

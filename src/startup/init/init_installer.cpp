@@ -13,5 +13,6 @@ void InitInstaller::InstallBindings(Container& container)
 {
     container.Bind<InitialSceneLoader>();
     container.Bind<AppInitCommand>();
+    container.Bind<OnAppLaunchReliableActionsInvoker>();
 }
 }

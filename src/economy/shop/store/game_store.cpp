@@ -84,14 +84,7 @@ PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storePro
     if (Process(product) == PurchaseProcessingResult::Pending)
         return PurchaseProcessingResult::Pending;
     NoteDelivery(storeProduct.transactionId);
-    try
-    {
-        PurchaseCompleted(product, storeProduct);
-    }
-    catch (...)
-    {
-        _logger.Error("A purchase is delivered: {}", Describe(std::current_exception()));
-    }
+    Tell("A purchase is delivered", PurchaseCompleted, product, storeProduct);
     return PurchaseProcessingResult::Complete;
 }
 

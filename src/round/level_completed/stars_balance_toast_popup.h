@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/screens/panel_controller.h"
+#include "engine/widgets/label.h"
+#include "game.h"
+
+namespace velmora
+{
+// A counter that comes for the moment when the won star flies to it.
+class StarsBalanceToastPopup : public PanelController
+{
+public:
+    static constexpr const char* Id = "StarsBalanceToastPopup";
+    static void Describe(Fields<StarsBalanceToastPopup>& fields);
+
+    // In the world.
+    Vec2 PositionForAnimations() const { return _starTarget->Position(); }
+    void SetBalance(int stars) { _balance->SetText(std::to_string(stars)); }
+
+private:
+    Ref<SceneObject> _starTarget;
+    Ref<Label> _balance;
+};
+}

@@ -1,0 +1,101 @@
+#include "round/level_intro/level_intro_presenter.h"
+
+#include "engine/tasks/waits.h"
+
+#include <fmt/format.h>
+
+namespace velmora
+{
+Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)
+{
+    if (IsIntroducing())
+        co_return false;
+    _isPreparing = true;
+    Disposable prepared([this] { _isPreparing = false; });
+    try
+    {
+        if (co_await ShowAsync(levelId))
+            co_return true;
+        ForgetLevel();
+        co_return false;
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        ForgetLevel();
+        _networkIssues.ShowMessage();
+        throw;
+    }
+}
+
+Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
+{
+    _level = _levels.FindLevelVoById(levelId).value();
+    _levelFile = _levelFactory.ParseLevel(_levels.GetConfig(levelId), _level->ConfigFilePath);
+    if (!_levelFile->Goals || _levelFile->Goals->empty())
+        throw std::invalid_argument(fmt::format("Level {} has no goal", levelId));
+    TryChangeWindowId(_windowIds.GetId(_level->LevelDifficulty, *_levelFile));
+
+    auto properties = std::make_shared<LevelIntroPopupProps>();
+    properties->LevelId = levelId;
+    auto& info = LevelInfoView::Factory().Create(_levelFile->Goals->front());
+    Disposable discard([info = Ref(info)] { info->Object().Destroy(); });
+    info.Object().SetActive(false);
+    properties->LevelInfoView = info;
+    properties->LevelCharacterView = co_await CreateCharacterAsync();
+    if (!_features.IsFeatureEnabled(FeatureType::DisableLevelCompleteCoinsRewards))
+        properties->CoinsReward = _level->CoinsReward;
+    if (!co_await TryInstantiateAndOpenWindowAsync(std::move(properties), {}, _lifetimeToken))
+        co_return false;
+    discard.Cancel();
+    co_return true;
+}
+
+Task<Ref<LevelCharacterView>> LevelIntroPresenter::CreateCharacterAsync()
+{
+    _character.Release(); // of the last level
+    _character = _characters.Create(_level->LevelDifficulty, *_levelFile);
+    if (!_character.IsValid())
+        co_return nullptr;
+    auto object = co_await WaitFor(_character.Done(), _lifetimeToken);
+    object->SetActive(false);
+    co_return &object->Require<LevelCharacterView>();
+}
+
+void LevelIntroPresenter::SetInputEnabled(bool enabled)
+{
+    if (auto view = View())
+        view->LockInput(enabled);
+}
+
+void LevelIntroPresenter::ForgetLevel()
+{
+    _levelFile.reset();
+    _level.reset();
+}
+
+void LevelIntroPresenter::OnCloseButtonClicked()
+{
+    BaseWindowPresenter::OnCloseButtonClicked();
+    ForgetLevel();
+}
+
+void LevelIntroPresenter::OnContinueButtonClicked()
+{
+    BaseWindowPresenter::OnContinueButtonClicked();
+    Forget(ContinueAsync());
+}
+
+Task<> LevelIntroPresenter::ContinueAsync()
+{
+    Disposable introduced([this] { ForgetLevel(); });
+    AwaitableDeferredInvocation starting([] {}, false);
+    starting.Announce(BeforeContinue);
+    co_await WaitFor(starting.WaitForInvocationAsync(), _lifetimeToken);
+    if (!starting.IsCancelled())
+        ContinueClick();
+}
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "level/features/features_model.h"
+#include "round/bonus_level/bonus_level_lobby_model.h"
+#include "round/goal_info/difficulty_window.h"
+
+namespace velmora
+{
+// Which look the window before a level has.
+class LevelIntroWindowIdProvider
+{
+public:
+    LevelIntroWindowIdProvider(const BonusLevelLobbyModel& bonusLevel, const IFeaturesModel& features)
+        : _bonusLevel(bonusLevel)
+        , _features(features)
+    {
+    }
+
+    std::string GetId(LevelDifficulty levelDifficulty, const BubbleLevelVo& level) const
+    {
+        bool hasBoosters = _features.IsFeatureEnabled(FeatureType::PreLevelBoosters, &level);
+        if (_bonusLevel.IsBonusLevel)
+            return hasBoosters ? "BonusLevelIntroPopupBoosters" : "BonusLevelIntroPopup";
+        return ForDifficulty(hasBoosters ? "LevelIntroPopupBoosters" : "LevelIntroPopup", levelDifficulty);
+    }
+
+private:
+    const BonusLevelLobbyModel& _bonusLevel;
+    const IFeaturesModel& _features;
+};
+}

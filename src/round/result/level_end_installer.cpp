@@ -1,0 +1,39 @@
+#include "engine/container/container.h"
+#include "engine/scene/scene_manager.h"
+#include "round/result/level_finished_controller.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+namespace
+{
+// Brings into a level the windows that end it.
+class LevelEndInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        auto& features = container.Resolve<IFeaturesModel>();
+        auto& level = container.Resolve<BubbleLevelVo>();
+        container.Bind<LevelFinishedController>();
+
+        bool isForScore = features.IsFeatureEnabled(FeatureType::Score) ||
+                          (level.Goals && std::ranges::find(*level.Goals, LevelGoalType::MaxScore,
+                                                            &LevelGoalVO::LevelGoalType) != level.Goals->end());
+        container.Bind<LevelCompletedPresenter>().As<IUIFrameWindowPresenter>().AsSelf().With(
+            std::string(isForScore ? "LevelCompleteScorePopup" : LevelCompletedLantrelWindow::Id));
+        container.Bind<LevelCompletedRewards>();
+        container.Bind<LevelCompletedUIHider>();
+
+        bool hasBoosters = features.IsFeatureEnabled(FeatureType::PreLevelBoosters, &level);
+        container.Bind<LevelFailedWindowController>()
+            .As<IUIFrameWindowPresenter, IPreLevelBoosterPanelParentPresenter>()
+            .AsSelf()
+            .With(std::string(hasBoosters ? "LevelFailedWindowBoosters" : "LevelFailedWindow"));
+        container.Bind<LevelFailWindowIdentifierGetter>().As<ILevelFailWindowIdentifierGetter>().IfFree();
+    }
+};
+const RegisterNamed<IInstaller, LevelEndInstaller> LevelEndInstallerRegistered;
+}
+}

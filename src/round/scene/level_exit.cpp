@@ -1,0 +1,45 @@
+#include "round/scene/level_exit.h"
+
+#include "engine/base/log.h"
+
+namespace velmora
+{
+Task<> AnnounceExitAsync(const Event<IDeferredInvocation&>& moment, CancellationToken lifetimeToken)
+{
+    AwaitableDeferredInvocation leaving(nullptr, false);
+    try
+    {
+        leaving.Announce(moment);
+        co_await WaitFor(leaving.WaitForInvocationAsync(), lifetimeToken);
+    }
+    catch (const OperationCancelled&)
+    {
+    }
+    catch (...)
+    {
+        LogError("Leaving a level: {}", Describe(std::current_exception()));
+    }
+    lifetimeToken.ThrowIfCancelled();
+}
+
+Task<> LevelExit::LeaveAsync(std::function<Task<>()> load)
+{
+    if (std::exchange(_isLeaving, true))
+        co_return;
+    Disposable stayed([this] { _isLeaving = false; });
+    co_await _curtain.CloseAsync(_lifetimeToken);
+    try
+    {
+        co_await load();
+    }
+    catch (const OperationCancelled&)
+    {
+    }
+    catch (...)
+    {
+        LogError("The way out of the level failed: {}", Describe(std::current_exception()));
+    }
+    if (!_lifetimeToken.IsCancelled())
+        _networkIssues.ShowMessage();
+}
+}

@@ -1,0 +1,148 @@
+#include "economy/lives/lives_notification_controller.h"
+#include "economy/lives/refill_lives_controller.h"
+#include "tests/engine/log_notes.h"
+#include "tests/foundation/hand_clock.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+struct Notifications : INotificationsController
+{
+    std::optional<int> ScheduleNotification(const std::string&, DateTime fireTime, const std::string&,
+                                            const std::optional<NotificationCustomData>&, const std::string&,
+                                            const std::string&, bool) override
+    {
+        times[++last] = fireTime;
+        return last;
+    }
+    void CancelScheduledNotification(int id) override { times.erase(id); }
+    MobileNotificationStatus GetNotificationStatus(int) const override { return MobileNotificationStatus::Delivered; }
+    void RegisterNotificationChannel(const std::string&, const std::string&, const std::string&) override {}
+    std::optional<NotificationCustomData> GetLastNotificationCustomData() const override { return {}; }
+
+    std::map<int, DateTime> times;
+    int last = 0;
+};
+
+// Somebody with five lives, and half an hour for each that is lost. It is noon.
+class Lives : public Clocks
+{
+protected:
+    // The game runs, until it is closed.
+    struct Run
+    {
+        explicit Run(Lives& lives)
+            : refill(Make<RefillLivesController>(lives.config, lives.lives, scheduler, lives.refill))
+        {
+            refill->Initialize();
+        }
+        Scheduler scheduler;
+        std::shared_ptr<RefillLivesController> refill;
+    };
+    void Pass(Run& run, double minutes)
+    {
+        clock->Pass(minutes * 60);
+        run.scheduler.Tick();
+    }
+    static DateTime At(int hour, int minute) { return {2026, 1, 1, hour, minute}; }
+
+    InMemoryPlayerPrefsRepository preferences;
+    PersistantLivesConfig rules;
+    CommonRemoteConfig remote;
+    LivesConfig config{rules, remote};
+    LivesModel lives{config, preferences};
+    RefillLivesModel refill{preferences, config, lives};
+};
+
+TEST_F(Lives, ComeBackOneAfterTheOther)
+{
+    Run run(*this);
+    lives.SetUserLives(4);
+    Pass(run, 10);
+    lives.SetUserLives(3);
+    EXPECT_EQ(refill.LifeSpendLastTime(), At(12, 0)) << "the first one is on its way already";
+    EXPECT_EQ(refill.LivesWillRestoreAt(), At(13, 0));
+    Pass(run, 19);
+    EXPECT_EQ(lives.UserLives(), 3);
+    Pass(run, 2);
+    EXPECT_EQ(lives.UserLives(), 4);
+    EXPECT_EQ(refill.LifeRefillTimeLeft(), TimeSpan::FromMinutes(29));
+    Pass(run, 29);
+    EXPECT_TRUE(lives.IsMaxLives());
+    EXPECT_EQ(refill.LifeSpendLastTime(), std::nullopt);
+    Pass(run, 600);
+    lives.SetUserLives(4);
+    EXPECT_EQ(refill.LifeRefillTimeLeft(), TimeSpan::FromMinutes(30)) << "time with all lives earns nothing";
+}
+
+TEST_F(Lives, ComeBackWhileTheGameIsClosed)
+{
+    struct Case
+    {
+        int lives;
+        std::optional<DateTime> clock;
+        int minutesAway;
+        int livesThen;
+        std::optional<DateTime> clockThen;
+    };
+    for (auto& [had, clockBefore, away, livesThen, clockThen] : {Case{4, At(12, 0), 45, 5, {}},
+                                                                 {3, At(12, 0), 45, 4, At(12, 30)},
+                                                                 {2, At(12, 0), 130, 5, {}},
+                                                                 {3, At(12, 0), -60, 3, At(12, 0)},
+                                                                 {3, {}, 45, 3, At(12, 45)}})
+    {
+        SCOPED_TRACE(fmt::format("{} lives, {} minutes later", had, away));
+        preferences.SetInt("UserLives", had);
+        refill.SetLifeSpendLastTime(clockBefore);
+        clock->now = At(12, 0) + TimeSpan::FromMinutes(away);
+        Run run(*this);
+        EXPECT_EQ(lives.UserLives(), livesThen);
+        EXPECT_EQ(refill.LifeSpendLastTime(), clockThen);
+        Pass(run, 30);
+        EXPECT_EQ(lives.UserLives(), std::min(livesThen + (away >= 0), 5));
+    }
+}
+
+TEST_F(Lives, AreCountedRightWhenSomebodySpendsThemAtOnce)
+{
+    lives.SetUserLives(4);
+    lives.UserLivesChanged.Add(this,
+                               [&](int now, int before)
+                               {
+                                   if (now > before)
+                                       lives.SetUserLives(now - 1);
+                               });
+    refill.SetLifeSpendLastTime(At(12, 0));
+    clock->now = At(12, 40);
+    Run run(*this);
+    EXPECT_EQ(lives.UserLives(), 4);
+    EXPECT_GT(refill.LifeRefillTimeLeft(), TimeSpan());
+    EXPECT_LE(refill.LifeRefillTimeLeft(), TimeSpan::FromMinutes(30));
+}
+
+TEST_F(Lives, AreAnnouncedWhenTheLastOneIsBack)
+{
+    Notifications notifications;
+    LocalAnalyticsController analytics;
+    LivesNotificationController reminder(preferences, &notifications, lives, refill, analytics);
+    reminder.Initialize();
+    Run run(*this);
+    auto planned = [&] { return notifications.times.empty() ? DateTime() : notifications.times.begin()->second; };
+    auto soon = TimeSpan::FromSeconds(30);
+    lives.SetUserLives(4);
+    EXPECT_EQ(planned(), At(12, 30) + soon);
+    Pass(run, 10);
+    lives.SetUserLives(3);
+    EXPECT_EQ(planned(), At(13, 0) + soon);
+    Pass(run, 20);
+    EXPECT_EQ(planned(), At(13, 0) + soon);
+    EXPECT_EQ(notifications.times.size(), 1u);
+    lives.Refill();
+    EXPECT_TRUE(notifications.times.empty());
+    EXPECT_FALSE(preferences.HasKey("LivesRefilled.NotificationId"));
+}
+}
+}

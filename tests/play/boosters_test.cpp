@@ -1,0 +1,125 @@
+#include "account/user_model.h"
+#include "economy/inventory/user_inventory_model.h"
+#include "round/inventory/inventory_panel_controller.h"
+#include "round/lives/lives_level_model.h"
+#include "tests/play/player.h"
+#include "engine/outside/files.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+constexpr auto LineBlast = GridItemType::LineBlastBooster;
+constexpr auto MultiColor = GridItemType::MultiColorBooster;
+
+// Somebody with some boosters, in a level.
+class PlayingWithBoosters : public testing::Test
+{
+protected:
+    void Begin(int level)
+    {
+        player.emplace(level);
+        player->WaitForTurn();
+        player->Wait(0.5);
+    }
+    void TapBooster(GridItemType type)
+    {
+        auto& item = player->Get<InventoryPanelController>().TryGetInventoryItemView(type)->Object();
+        player->Tap(item.Position());
+    }
+    int Count(GridItemType type) { return player->Get<IUserInventoryModel>().GetAmount(type); }
+
+    std::optional<Player> player;
+};
+
+TEST_F(PlayingWithBoosters, ANewOneIsShownAndCanBeTakenBackOrFired)
+{
+    Begin(8);
+    player->KeepPicture("booster_tutorial");
+    int shots = player->ShotsLeft();
+    int bubbles = player->CountBubbles();
+    TapBooster(LineBlast);
+    player->Wait(0.6);
+    player->KeepPicture("booster_active");
+    player->Press("Cancel");
+    player->WaitForTurn();
+    player->Wait(0.5);
+    player->KeepPicture("booster_cancelled");
+    EXPECT_EQ(Count(LineBlast), 3);
+    EXPECT_EQ(player->ShotsLeft(), shots);
+    EXPECT_FALSE(player->Get<LivesLevelModel>().IsLivesDecreasingScheduled()) << "nothing was played yet";
+
+    TapBooster(LineBlast);
+    player->WaitForTurn();
+    player->Shoot({0, 0});
+    player->WaitForTurn();
+    player->KeepPicture("booster_fired");
+    EXPECT_EQ(Count(LineBlast), 2);
+    EXPECT_EQ(player->ShotsLeft(), shots);
+    EXPECT_LT(player->CountBubbles(), bubbles);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
+{
+    Begin(20);
+    auto& user = player->Get<IUserModel>();
+    user.AddUserCoins(100 - user.UserCoins());
+    player->Get<IUserInventoryModel>().AddItem(MultiColor, -Count(MultiColor));
+    TapBooster(MultiColor);
+    player->Press("750");
+    player->Wait(1);
+    player->KeepPicture("booster_needs_coins");
+    player->Press("Close");
+    player->WaitForTurn();
+    EXPECT_EQ(Count(MultiColor), 0);
+
+    user.AddUserCoins(900);
+    TapBooster(MultiColor);
+    player->Wait(1);
+    player->KeepPicture("booster_shop");
+    player->Press("Close");
+    player->WaitForTurn();
+    EXPECT_EQ(user.UserCoins(), 1000);
+
+    TapBooster(MultiColor);
+    player->Press("750");
+    player->Wait(1);
+    player->KeepPicture("booster_bought");
+    EXPECT_EQ(Count(MultiColor), 3);
+    EXPECT_EQ(user.UserCoins(), 250);
+    player->Shoot({0, 0});
+    player->WaitForTurn();
+    EXPECT_EQ(Count(MultiColor), 2);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// Somebody has broken a template.
+TEST_F(PlayingWithBoosters, WhatCannotBeShownCostsNothingAndLetsThePlayerGoOn)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "templates", {{"BuyBoosterPopup.json", "{"}, {"LineBlastBooster.json", "{"}});
+    player.emplace(13, 7, content.Path());
+    player->WaitForTurn();
+    player->Wait(0.5);
+    auto& user = player->Get<IUserModel>();
+    int coins = user.UserCoins();
+    player->Get<IUserInventoryModel>().AddItem(MultiColor, -Count(MultiColor));
+    int shots = player->ShotsLeft();
+    for (auto booster : {LineBlast, MultiColor})
+    {
+        TapBooster(booster);
+        player->Wait(1);
+        EXPECT_TRUE(player->IsTurn());
+    }
+    player->KeepPicture("booster_broken");
+    EXPECT_EQ(Count(LineBlast), 3);
+    EXPECT_EQ(user.UserCoins(), coins);
+    player->Shoot({0, 0});
+    player->WaitForTurn();
+    EXPECT_EQ(player->ShotsLeft(), shots - 1);
+}
+}
+}

@@ -1,0 +1,108 @@
+#include "economy/lives/refill_lives_window_presenter.h"
+#include "foundation/time/date_time_provider.h"
+#include "level/records/failed_levels_model.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody with five lives, in their second level.
+class PlayingForLives : public testing::Test
+{
+protected:
+    PlayingForLives() { player.WaitForTurn(); }
+
+    void KillGame()
+    {
+        player.KillAndRestartGame();
+        player.WaitForLobby();
+        player.Wait(0.5);
+    }
+    void Play()
+    {
+        player.Press("LEVEL 2");
+        player.Press("Play");
+        player.WaitForTurn();
+    }
+    int Lives() { return player.Get<ILivesModel>().UserLives(); }
+
+    Player player{2};
+};
+
+TEST_F(PlayingForLives, ALevelThatIsLeftCostsOneLifeFromTheFirstShotOn)
+{
+    player.GoHome();
+    EXPECT_EQ(Lives(), 5);
+    Play();
+    player.Shoot({3, 0});
+    EXPECT_EQ(Lives(), 5) << "it can still be won";
+    player.GoHome();
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(PlayingForLives, AKilledGameCostsItsLifeOnce)
+{
+    player.GoHome();
+    for (int left : {4, 3})
+    {
+        Play();
+        auto shotAt = DateTimeProvider::Instance->Now();
+        player.Shoot({3, 0});
+        player.Wait(1);
+        KillGame();
+        EXPECT_EQ(Lives(), left);
+        if (left == 4)
+            EXPECT_LT(std::abs((*player.Get<IRefillLivesModel>().LifeSpendLastTime() - shotAt).TotalSeconds()), 1);
+        KillGame();
+        EXPECT_EQ(Lives(), left) << "it was taken already";
+        EXPECT_EQ(player.Get<FailedLevelsModel>().FailsCount(), 5 - left);
+    }
+    player.KeepPicture("lives_lobby");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(PlayingForLives, TheLastLifeGoesWithALostLevelAndTheNextTryNeedsAnother)
+{
+    player.Get<ILivesModel>().SetUserLives(1);
+    player.Get<IUserModel>().AddUserCoins(1000 - player.Get<IUserModel>().UserCoins());
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    EXPECT_EQ(Lives(), 0);
+    player.Press("Try again");
+    player.Wait(1);
+    player.KeepPicture("lives_refill_in_level");
+    player.Press("Close");
+    player.Wait(1);
+    player.Press("Try again");
+    player.Press("900");
+    player.Press("Play");
+    player.Wait(1);
+    player.WaitForTurn();
+    EXPECT_EQ(Lives(), 5);
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), 100);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(PlayingForLives, WhoHasNoneIsOfferedSome)
+{
+    player.GoHome();
+    player.Get<IUserModel>().AddUserCoins(1000 - player.Get<IUserModel>().UserCoins());
+    player.Get<ILivesModel>().SetUserLives(0);
+    player.Press("LEVEL 2");
+    player.Press("Play");
+    player.Wait(1);
+    player.KeepPicture("lives_refill");
+    player.Press("900");
+    player.Wait(1);
+    player.KeepPicture("lives_full");
+    EXPECT_EQ(Lives(), 5);
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), 100);
+    player.Press("Play");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}
