@@ -1,13 +1,9 @@
 #pragma once
 
+#include "engine/base/log.h"
 #include "engine/scene/component_type.h"
 #include "engine/tasks/task.h"
 #include "game.h"
-
-namespace engine
-{
-enum class Severity;
-}
 
 namespace velmora
 {

@@ -1,6 +1,6 @@
 #include "program/options.h"
 
-#include "config/environments/engine_cloud_build_info_config.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
 #include "engine/outside/files.h"
 #include "engine/text/numbers.h"
 
