@@ -2,7 +2,6 @@
 
 #include "engine/base/enum_names.h"
 #include "engine/scene/settings.h"
-#include "grid/bubble_game_settings.h"
 #include "grid/level_resize_config.h"
 
 #include <stdexcept>
@@ -12,15 +11,6 @@ namespace velmora
 {
 namespace
 {
-// An item that has no look yet has no place in a level.
-bool IsPlayable(GridItemType type, const BubbleGameSettings& settings)
-{
-    if (type == GridItemType::RandomColor || type == GridItemType::RandomMultiColors)
-        return true;
-    auto* item = settings.GetBubbleSettingsByType(type);
-    return item && item->Template;
-}
-
 [[noreturn]] void Refuse(std::string_view what)
 {
     throw std::invalid_argument("The level needs " + std::string(what) +
@@ -31,11 +21,6 @@ bool IsPlayable(GridItemType type, const BubbleGameSettings& settings)
 void CheckLevelContent(const BubbleLevelVo& level)
 {
     FindSettings<LevelResizeConfig>("level/sizes")->GetConfigForWidth(level.Width());
-    auto settings = FindSettings<BubbleGameSettings>("level/bubble_game");
-    for (auto& cell : level.Bubbles)
-        for (GridItemType type : cell.Types)
-            if (!IsPlayable(type, *settings))
-                Refuse(EnumName(type));
     for (auto& goal : level.Goals.value_or(std::vector<LevelGoalVO>()))
         if (goal.LevelGoalType != LevelGoalType::CleaAllBubbles)
             Refuse("the goal " + std::string(EnumName(goal.LevelGoalType)));
