@@ -274,7 +274,7 @@ TEST(Moments, ADeepGridPassesByUntilItsLastRowsAreInView)
     player.Get<LevelIntroScroll>().RowScrolledIntoView.Add(&rows, [&](int row) { rows.push_back(row); });
     player.WaitForTurn();
     std::vector<int> all(30);
-    std::ranges::iota(all, 0);
+    std::iota(all.begin(), all.end(), 0);
     EXPECT_EQ(rows, all);
     float lowest = player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 29}).y;
     EXPECT_TRUE(lowest > -3 && lowest < 3) << lowest;
