@@ -45,7 +45,7 @@ protected:
         player.Tap(button.ToWorld(button.LocalRect().Center()));
     }
 
-    Player player{5};
+    Player player{1};
 };
 
 TEST_F(Tasks, TakeTheStarThatWasWonAndAreDone)

@@ -38,7 +38,6 @@ private:
     void OnGiftCollected() { Forget(CompleteRoomAsync()); }
     Task<> OfferGiftAsync();
     Task<> CompleteRoomAsync();
-    Task<> CelebrateAsync();
 
     CancellationToken _lifetimeToken;
     RoomPresenter& _room;

@@ -57,7 +57,7 @@ TaskConfigs RoomModel::ActiveTasks() const
     TaskConfigs active;
     std::ranges::copy_if(Tasks(), std::back_inserter(active),
                          [&](auto& task) {
-                             return !std::ranges::contains(done, task) &&
+                             return !Contains(done, task) &&
                                     std::ranges::all_of(task->DependsOnTaskIndexes, isDone);
                          });
     return active;

@@ -4,6 +4,7 @@
 #include "engine/scene/settings.h"
 #include "game.h"
 
+#include <algorithm>
 #include <memory>
 #include <string>
 #include <vector>
@@ -23,6 +24,10 @@ struct TaskConfig
 };
 using TaskConfigPtr = std::shared_ptr<TaskConfig>;
 using TaskConfigs = std::vector<TaskConfigPtr>;
+inline bool Contains(const TaskConfigs& tasks, const TaskConfigPtr& task)
+{
+    return std::ranges::find(tasks, task) != tasks.end();
+}
 
 struct RoomConfig
 {

@@ -59,10 +59,8 @@ void TasksWindowPresenter::OnWindowOpened()
 Task<> TasksWindowPresenter::MakeProgressAsync()
 {
     auto view = View();
-    int completed = _rooms.CompletedTasksCount();
-    Tell("The room makes progress", ProgressUpdating, completed, _rooms.RoomTasksCount());
     auto ticking = Enjoy(view->CompleteFirstTaskAsync());
-    co_await Enjoy(view->Progression().ChangeProgressAsync(completed));
+    co_await Enjoy(view->Progression().ChangeProgressAsync(_rooms.CompletedTasksCount()));
     co_await ticking;
     _lifetimeToken.ThrowIfCancelled();
     if (_rooms.IsRoomFinished())

@@ -34,8 +34,6 @@ public:
     Event<> TaskActivationCanceled;
     // The window has gone, and the room is to be seen.
     Event<const TaskConfigPtr&> TaskActivated;
-    // How many of the room's tasks are done, and how many there are, as the bar begins to move.
-    Event<int, int> ProgressUpdating;
 
     Task<> OpenTasksWindow(TaskConfigs tasks, bool firstCompleted, CancellationToken token);
 

@@ -28,7 +28,7 @@ Task<bool> RoomPresenter::ShowRoomAsync(RoomConfig room, CancellationToken token
     catch (const std::exception& error)
     {
         handle.Release();
-        LogError("The room \"" + room.RoomName + "\" can't be shown: " + error.what());
+        LogError("The room \"{}\" can't be shown: {}", room.RoomName, error.what());
         co_return false;
     }
     Tell("A room is shown", Showed);
