@@ -46,7 +46,7 @@ public:
     }
     void FinishRoom()
     {
-        while (Model().ActiveTasks().size() > 1)
+        while (Model().CompletedTasksCount() < Model().RoomTasksCount() - 1)
             Model().SetTaskCompleted(Model().ActiveTasks().front());
         Do(Model().ActiveTasks().front());
         WaitFor([this] { return Sees("Box"); });
