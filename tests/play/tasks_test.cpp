@@ -27,6 +27,12 @@ protected:
         User().SetUserStars(stars);
         player.GoHome();
     }
+    void KillTheGameAndComeHome()
+    {
+        player.KillAndRestartGame();
+        player.WaitForTurn();
+        player.GoHome();
+    }
     void OpenTasks()
     {
         auto& button = player.Get<LobbyBottomPanelPresenter>().View()->TasksButton().Object();
@@ -62,12 +68,14 @@ TEST_F(Tasks, TakeTheStarThatWasWonAndAreDone)
     EXPECT_EQ(User().UserStars(), 0);
     player.Wait(0.4);
     player.KeepPicture("tasks_star_flies");
+    player.Wait(0.35);
+    player.KeepPicture("tasks_star_hits");
     player.WaitFor([this] { return Rooms().CompletedTasksCount() == 1; });
     player.Wait(0.5);
     player.KeepPicture("tasks_room_changes");
     // The list comes back by itself, ticks the task off and has what it made possible.
     player.WaitFor([this] { return Window().IsWindowOpen(); });
-    player.Wait(0.85);
+    player.Wait(0.7);
     player.KeepPicture("tasks_ticked");
     player.Wait(2);
     player.KeepPicture("tasks_next");
@@ -90,8 +98,7 @@ TEST_F(Tasks, ThatArePaidAreDoneAlsoWhenTheGameIsKilled)
         stars -= Window().View()->Items().front()->Task()->StarPrice;
         Buy(0);
         player.Wait(moment);
-        player.KillAndRestartGame();
-        player.WaitForLobby();
+        KillTheGameAndComeHome();
         EXPECT_EQ(Rooms().CompletedTasksCount(), ++done);
         EXPECT_EQ(User().UserStars(), stars);
         // It is ticked off once more, for those who didn't see it.
@@ -122,6 +129,36 @@ TEST_F(Tasks, ThatAreTooDearLeadToTheNextLevel)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(Tasks, ThatSomebodyVetoesCostNothing)
+{
+    ComeHomeWith(5);
+    Window().TaskActivating.Add(this, [](auto&, IDeferredInvocation& activation, auto&&...) { activation.Cancel(); });
+    OpenTasks();
+    Buy(0);
+    player.Wait(3);
+    EXPECT_EQ(User().UserStars(), 5);
+    EXPECT_EQ(Rooms().PendingCompletionTaskConfig(), nullptr);
+    EXPECT_EQ(Rooms().CompletedTasksCount(), 0);
+    OpenTasks();
+}
+
+// From level 7 on. Who can do something sees the tasks, others the next level.
+TEST_F(Tasks, AreShownToWhoComesHomeWithStars)
+{
+    player.WaitForTurn();
+    User().SetUserLevel(8);
+    ComeHomeWith(3);
+    WaitForWindow();
+    player.Press("Close");
+    EXPECT_EQ(User().ConsequentiallyClosedTaskWindows(), 1);
+    player.Press("LEVEL 8");
+    player.Press("Play");
+    ComeHomeWith(0);
+    player.Press("Play");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(Tasks, BringAGiftAtTheEndWhichIsTheirsOnce)
 {
     ComeHomeWith(100);
@@ -129,19 +166,21 @@ TEST_F(Tasks, BringAGiftAtTheEndWhichIsTheirsOnce)
         Rooms().SetTaskCompleted(Rooms().ActiveTasks().front());
     OpenTasks();
     Buy(0);
-    player.WaitFor([this] { return Rooms().IsRoomFinished(); });
-    player.KillAndRestartGame();
-    player.WaitForLobby();
-    int coins = User().UserCoins();
     player.WaitFor([this] { return player.Sees("Box"); });
     player.Wait(1);
     player.KeepPicture("tasks_gift");
+    // It waits for them.
+    KillTheGameAndComeHome();
+    int coins = User().UserCoins();
     player.Press("Box");
     player.Wait(1.5);
+    player.KeepPicture("tasks_gift_open");
     player.Press("Collect");
     EXPECT_EQ(User().UserCoins(), coins + 500);
-    player.KillAndRestartGame();
-    player.WaitForLobby();
+    player.Wait(3);
+    player.KeepPicture("tasks_gift_taken");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+    KillTheGameAndComeHome();
     player.Wait(3);
     EXPECT_FALSE(player.Sees("Box"));
     EXPECT_EQ(User().UserCoins(), coins + 500);

@@ -24,7 +24,9 @@ Task<> TasksProgressionCheckpointReachedPopupPresenter::CollectAsync()
     // It is the player's before anything moves.
     Tell("A room's gift is given", CollectButtonClicked);
     co_await View()->HideRewardsAsync();
-    CloseWindow(true);
+    _lifetimeToken.ThrowIfCancelled();
+    if (IsWindowOpen())
+        CloseWindow(true);
     CollectEffectCompleted();
 }
 }

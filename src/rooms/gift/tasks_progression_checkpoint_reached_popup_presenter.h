@@ -16,12 +16,13 @@ public:
     TasksProgressionCheckpointReachedPopupPresenter(UIFrame& frame, TasksProgressionRewardsConfiguration& rewards,
                                                     ITasksProgressionRewardItemViewProvider& views,
                                                     ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                                    SignalBus& signalBus)
+                                                    SignalBus& signalBus, CancellationToken lifetimeToken)
         : BaseWindowPresenter(frame, "TasksProgressionCheckpointReachedPopup")
         , _rewards(rewards)
         , _views(views)
         , _targets(targets)
         , _signalBus(signalBus)
+        , _lifetimeToken(std::move(lifetimeToken))
     {
     }
 
@@ -42,6 +43,7 @@ private:
     ITasksProgressionRewardItemViewProvider& _views;
     ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
     SignalBus& _signalBus;
+    CancellationToken _lifetimeToken;
     int _roomIndex = 0;
 };
 }

@@ -30,8 +30,8 @@ constexpr double DelayBeforeOpening = 1;
 void PresentTaskWindowOnTaskFinishTutorialStepPresenter::Initialize()
 {
     if (IsForLevel(_user.UserLevel(), _settings, "PresentTaskWindowOnTaskFinish", 1, 9))
-        _room.TaskActivationEffectCompleted.Add(
-            this, &PresentTaskWindowOnTaskFinishTutorialStepPresenter::OnTaskFinished);
+        _room.TaskActivationEffectCompleted.Add(this,
+                                                &PresentTaskWindowOnTaskFinishTutorialStepPresenter::OnTaskFinished);
 }
 
 Task<> PresentTaskWindowOnTaskFinishTutorialStepPresenter::OpenTasksWindowAsync()

@@ -13,6 +13,7 @@ constexpr double LongestFlightSeconds = 10;
 void TaskActivationPriceController::Initialize()
 {
     _tasksWindow.TaskActivating.Add(this, &TaskActivationPriceController::OnTaskActivating);
+    _tasksWindow.TaskActivationCanceled.Add(this, &TaskActivationPriceController::OnTaskActivationCanceled);
     // Who looks at prices wants to see what they have.
     _tasksWindow.WindowOpening.Add(this, &TaskActivationPriceController::OnWindowOpening);
     _tasksWindow.WindowClosed.Add(this, &TaskActivationPriceController::OnWindowClosed);
@@ -22,6 +23,7 @@ void TaskActivationPriceController::OnTaskActivating(const TaskConfigPtr& task, 
                                                      Vec2 starPosition, const TasksWindowPresenter::TaskIsHit& isHit)
 {
     PlaySound(_signalBus, SoundNames::TaskPopDoItButton, MixerGroups::FX);
+    _paidStars = 0;
     int stars = _user.UserStars();
     if (stars < task->StarPrice)
     {
@@ -30,8 +32,15 @@ void TaskActivationPriceController::OnTaskActivating(const TaskConfigPtr& task, 
         return;
     }
     auto hold = activation.Lock();
-    _user.SetUserStars(stars - task->StarPrice);
+    _paidStars = task->StarPrice;
+    _user.SetUserStars(stars - _paidStars);
     Forget(ShowPaymentAsync(std::move(hold), starPosition, task->StarPrice, isHit));
+}
+
+// Somebody else had something against it.
+void TaskActivationPriceController::OnTaskActivationCanceled()
+{
+    _user.SetUserStars(_user.UserStars() + std::exchange(_paidStars, 0));
 }
 
 Task<> TaskActivationPriceController::ShowPaymentAsync(Disposable, Vec2 target, int price,

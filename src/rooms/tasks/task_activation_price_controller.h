@@ -32,6 +32,7 @@ private:
     void OnWindowClosed() { _counter.ShowPanel(PanelPriority::None); }
     void OnTaskActivating(const TaskConfigPtr& task, IDeferredInvocation& activation, Vec2 starPosition,
                           const TasksWindowPresenter::TaskIsHit& isHit);
+    void OnTaskActivationCanceled();
     Task<> ShowPaymentAsync(Disposable hold, Vec2 target, int price, TasksWindowPresenter::TaskIsHit isHit);
     Task<> OpenNotEnoughStarsWindowAsync();
 
@@ -42,5 +43,6 @@ private:
     StarsTopPanelController& _counter;
     NotEnoughStarsWindowController& _notEnoughStars;
     SignalBus& _signalBus;
+    int _paidStars = 0; // for the task that is being bought
 };
 }

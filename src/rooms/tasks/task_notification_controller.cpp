@@ -33,8 +33,8 @@ void TaskNotificationController::Initialize()
 
 void TaskNotificationController::CheckIfCanConduct()
 {
-    _model.SetEnoughStartToConductTask(std::ranges::any_of(
-        _rooms.ActiveTasks(), [this](auto& task) { return task->StarPrice <= _user.UserStars(); }));
+    _model.SetEnoughStartToConductTask(
+        std::ranges::any_of(_rooms.ActiveTasks(), [this](auto& task) { return task->StarPrice <= _user.UserStars(); }));
 }
 
 void TaskNotificationController::OnTasksProgressUpdated()

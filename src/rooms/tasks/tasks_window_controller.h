@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
-#include "rooms/view/room_presenter.h"
 #include "rooms/tasks/i_tasks_window_controller.h"
 #include "rooms/tasks/tasks_window_presenter.h"
+#include "rooms/view/room_presenter.h"
 
 namespace velmora
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rooms/tasks/i_tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "rooms/model/room_model.h"
+#include "rooms/tasks/i_tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "rooms/tasks/tasks_window.h"
 #include "ui/windows/base_window_presenter.h"
 
