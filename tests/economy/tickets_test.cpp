@@ -1,4 +1,5 @@
 #include "economy/tickets/tournament_tickets_provider.h"
+#include "tests/analytics/heard_events.h"
 #include "tests/ui/stage.h"
 
 namespace velmora
@@ -11,7 +12,7 @@ TEST_F(Stage, WhoHasTooFewTicketsIsToldSoAndKeepsThem)
     TournamentTicketsInventoryModel inventory(preferences);
     inventory.SetUserTickets(2);
     auto popup = Make<OutOfTicketsPopupPresenter>(*frame);
-    LocalAnalyticsController analytics;
+    HeardEvents analytics;
     auto provider = Make<TournamentTicketsProvider>(inventory, *popup, analytics, CancellationToken());
     auto spend = [&](int tickets)
     {

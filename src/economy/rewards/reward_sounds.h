@@ -20,4 +20,13 @@ inline void PlayRewardSound(SignalBus& signalBus, const std::string& goodsType)
         return PlaySound(signalBus, SoundNames::GiftRewardBooster, MixerGroups::FX);
     }
 }
+
+// What the gift itself does, as its animation tells: "BagShake", "BagOpened".
+inline void PlayGiftSound(SignalBus& signalBus, const std::string& eventName)
+{
+    if (eventName == "BagShake")
+        PlaySound(signalBus, SoundNames::GiftRewardShaking, MixerGroups::FX);
+    else if (eventName == "BagOpened")
+        PlaySound(signalBus, SoundNames::GiftRewardBoxOpens, MixerGroups::FX);
+}
 }

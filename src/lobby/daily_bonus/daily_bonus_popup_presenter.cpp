@@ -60,10 +60,7 @@ void DailyBonusPopupPresenter::OnGiftTapped()
 
 void DailyBonusPopupPresenter::OnGiftEvent(const std::string& name)
 {
-    if (name == "BagShake")
-        PlaySound(_signalBus, SoundNames::GiftRewardShaking, MixerGroups::FX);
-    else if (name == "BagOpened")
-        PlaySound(_signalBus, SoundNames::GiftRewardBoxOpens, MixerGroups::FX);
+    PlayGiftSound(_signalBus, name);
 }
 
 void DailyBonusPopupPresenter::OnRewardCollected(std::string goodsType)

@@ -1,0 +1,57 @@
+#include "rooms/completion/room_completer.h"
+
+#include "engine/tasks/waits.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+namespace
+{
+// What fails costs only itself: the player goes on.
+Task<> LoggedAsync(Task<> step)
+{
+    try
+    {
+        co_await step;
+    }
+    catch (const OperationCancelled&)
+    {
+    }
+    catch (const std::exception& error)
+    {
+        LogError("A part of finishing the room failed: {}", error.what());
+    }
+}
+}
+
+void RoomCompleter::Initialize()
+{
+    _room.TaskActivationEffectCompleted.Add(this, &RoomCompleter::OnTaskActivationEffectCompleted);
+    if (_gift)
+        _gift->CollectEffectCompleted.Add(this, &RoomCompleter::OnGiftCollected);
+}
+
+Task<> RoomCompleter::OfferGiftAsync()
+{
+    if (!_tasksWindow || !_model.IsRoomFinished() || _model.RoomRewardsCollected())
+        co_return;
+    co_await Delay(DelayAfterRoomFinished, _lifetimeToken);
+    co_await _tasksWindow->OpenTasksWindowAsync(_lifetimeToken);
+}
+
+Task<> RoomCompleter::CompleteRoomAsync()
+{
+    if (!_model.IsRoomFinished())
+        co_return;
+    _model.SetRoomRewardsCollected(true);
+    AwaitableDeferredInvocation completing([] {}, false);
+    completing.Announce(BeforeCompleting);
+    co_await WaitFor(completing.WaitForInvocationAsync(), _lifetimeToken);
+    Tell("A room is being finished", Completing);
+    co_await LoggedAsync(_room.ActivateRoomAsync(_lifetimeToken));
+    co_await LoggedAsync(_popup.OpenAsync(_lifetimeToken));
+    co_await WaitWindowClosedAsync(_popup, _lifetimeToken);
+    _lifetimeToken.ThrowIfCancelled();
+    Tell("A room is finished", Completed);
+}
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/container/lifecycle.h"
+#include "rooms/completion/area_complete_popup.h"
+#include "rooms/tasks/i_tasks_progression_checkpoint_reached_popup_presenter.h"
+#include "rooms/tasks/i_tasks_window_controller.h"
+#include "rooms/view/room_presenter.h"
+
+namespace velmora
+{
+// Finishes a room: after its last task the tasks window comes once more, with the gift; when that was taken, the room
+// plays its big show and is celebrated.
+class RoomCompleter : public IInitializable
+{
+public:
+    RoomCompleter(CancellationToken lifetimeToken, RoomPresenter& room, AreaCompletePopupPresenter& popup,
+                  RoomModel& model, ITasksProgressionCheckpointReachedPopupPresenter* gift,
+                  ITasksWindowController* tasksWindow)
+        : _lifetimeToken(std::move(lifetimeToken))
+        , _room(room)
+        , _popup(popup)
+        , _model(model)
+        , _gift(gift)
+        , _tasksWindow(tasksWindow)
+    {
+    }
+
+    Event<IDeferredInvocation&> BeforeCompleting; // others may show theirs first
+    Event<> Completing;
+    Event<> Completed; // follows every Completing, unless the lobby ends
+
+    void Initialize() override;
+
+private:
+    static constexpr double DelayAfterRoomFinished = 0.5;
+
+    void OnTaskActivationEffectCompleted() { Forget(OfferGiftAsync()); }
+    void OnGiftCollected() { Forget(CompleteRoomAsync()); }
+    Task<> OfferGiftAsync();
+    Task<> CompleteRoomAsync();
+
+    CancellationToken _lifetimeToken;
+    RoomPresenter& _room;
+    AreaCompletePopupPresenter& _popup;
+    RoomModel& _model;
+    ITasksProgressionCheckpointReachedPopupPresenter* _gift;
+    ITasksWindowController* _tasksWindow;
+};
+}

@@ -1,0 +1,31 @@
+#include "rooms/gift/tasks_progression_checkpoint_reached_popup_controller.h"
+
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+void TasksProgressionCheckpointReachedPopupController::Initialize()
+{
+    _popup.CollectButtonClicked.Add(this, &TasksProgressionCheckpointReachedPopupController::OnCollectButtonClicked);
+    if (_rooms.IsRoomFinished() && !_rooms.RoomRewardsCollected())
+        _queue.Enqueue([this](CancellationToken token) { return ShowPopupAsync(std::move(token)); },
+                       LobbyInitializedActionsQueue::TasksProgressionCheckpointReached);
+}
+
+Task<> TasksProgressionCheckpointReachedPopupController::ShowPopupAsync(CancellationToken token)
+{
+    _popup.ShowPopup(_rooms.ActiveRoomConfig().RoomIndex);
+    co_await WaitWindowOpenedAsync(_popup, token);
+    co_await WaitWindowClosedAsync(_popup, token);
+}
+
+void TasksProgressionCheckpointReachedPopupController::OnCollectButtonClicked()
+{
+    if (_rooms.RoomRewardsCollected())
+        return;
+    // Before the goods, which are saved as they are given: so nobody gets them twice.
+    _rooms.SetRoomRewardsCollected(true);
+    _goods.AddGoods(_rewards.GetGoods(_rooms.ActiveRoomConfig().RoomIndex), GoodsChangeReason::Bonus,
+                    GoodsChangeSubReason::TaskProgression);
+}
+}

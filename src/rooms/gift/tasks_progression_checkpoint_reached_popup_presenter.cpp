@@ -1,0 +1,32 @@
+#include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
+
+namespace velmora
+{
+void TasksProgressionCheckpointReachedPopupPresenter::ShowPopup(int roomIndex)
+{
+    if (IsWindowOpenOrOpening())
+        return;
+    _roomIndex = roomIndex;
+    Forget(TryInstantiateAndOpenWindowAsync());
+}
+
+void TasksProgressionCheckpointReachedPopupPresenter::InitView()
+{
+    auto view = View();
+    view->SetRewards(TaskProgressionGoodsPayload::Convert(_rewards.GetGoods(_roomIndex)), &_views, &_targets);
+    Listen(view->GiftEventFired, &TasksProgressionCheckpointReachedPopupPresenter::OnGiftEvent);
+    Listen(view->RewardCollected, &TasksProgressionCheckpointReachedPopupPresenter::OnRewardCollected);
+    Listen(view->CollectClicked, &TasksProgressionCheckpointReachedPopupPresenter::OnCollectClicked);
+}
+
+Task<> TasksProgressionCheckpointReachedPopupPresenter::CollectAsync()
+{
+    // It is the player's before anything moves.
+    Tell("A room's gift is given", CollectButtonClicked);
+    co_await View()->HideRewardsAsync();
+    _lifetimeToken.ThrowIfCancelled();
+    if (IsWindowOpen())
+        CloseWindow(true);
+    CollectEffectCompleted();
+}
+}

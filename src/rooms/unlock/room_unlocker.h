@@ -1,0 +1,61 @@
+#pragma once
+
+#include "rooms/unlock/new_area_popup.h"
+#include "rooms/view/room_presenter.h"
+#include "ui/lobby/hidable_panel.h"
+#include "ui/panels/base_panel_presenter.h"
+
+namespace velmora
+{
+// Takes the player to the next room, as soon as they have pressed the popup's button.
+class RoomUnlocker : public IInitializable
+{
+public:
+    RoomUnlocker(CancellationToken lifetimeToken, RoomPresenter& room, RoomModel& model, NewAreaPopupPresenter& popup)
+        : _lifetimeToken(std::move(lifetimeToken))
+        , _room(room)
+        , _model(model)
+        , _popup(popup)
+    {
+    }
+
+    Event<IDeferredInvocation&> Unlocking; // who covers the change holds it
+    Event<> Unlocked;                      // the new room is there, or can't be shown
+
+    void Initialize() override { _popup.ContinueButtonClicked.Add(this, &RoomUnlocker::OnUnlockClicked); }
+    Task<> UnlockRoomAsync(CancellationToken token);
+
+private:
+    void OnUnlockClicked(IDeferredInvocation&) { Forget(UnlockRoomAsync(_lifetimeToken)); }
+
+    CancellationToken _lifetimeToken;
+    RoomPresenter& _room;
+    RoomModel& _model;
+    NewAreaPopupPresenter& _popup;
+};
+
+// Clouds drift over the lobby while one room gives way to the next.
+class RoomUnlockerLoadingViewPresenter : public BasePanelPresenter<HidablePanel>,
+                                         public IInitializable,
+                                         public IDisposable
+{
+public:
+    RoomUnlockerLoadingViewPresenter(UIFrame& frame, CancellationToken lifetimeToken, RoomUnlocker& unlocker)
+        : BasePanelPresenter(frame, "RoomClouds")
+        , _lifetimeToken(std::move(lifetimeToken))
+        , _unlocker(unlocker)
+    {
+    }
+    void Initialize() override;
+    void Dispose() override;
+
+private:
+    void OnUnlocking(IDeferredInvocation& unlocking) { Forget(CoverAsync(unlocking.Lock())); }
+    void OnUnlocked() { Forget(UncoverAsync()); }
+    Task<> CoverAsync(Disposable hold);
+    Task<> UncoverAsync();
+
+    CancellationToken _lifetimeToken;
+    RoomUnlocker& _unlocker;
+};
+}

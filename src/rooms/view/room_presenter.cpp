@@ -1,0 +1,61 @@
+#include "rooms/view/room_presenter.h"
+
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+void RoomPresenter::ReleaseRoom()
+{
+    std::exchange(_handle, {}).Release();
+    _view = {};
+}
+
+Task<bool> RoomPresenter::ShowRoomAsync(RoomConfig room, CancellationToken token)
+{
+    ReleaseRoom();
+    auto handle = _handle = InstantiateAsync(room.View);
+    try
+    {
+        auto object = co_await WaitFor(handle.Done(), token);
+        _view = object->Require<RoomView>();
+        _view->ActivateRoom(_model.CompletedTasks());
+    }
+    catch (const OperationCancelled&)
+    {
+        handle.Release();
+        co_return false;
+    }
+    catch (const std::exception& error)
+    {
+        handle.Release();
+        LogError("The room \"{}\" can't be shown: {}", room.RoomName, error.what());
+        co_return false;
+    }
+    Tell("A room is shown", Showed);
+    co_return true;
+}
+
+Task<> RoomPresenter::ActivateAsync(TaskConfigPtr task, CancellationToken token)
+{
+    AwaitableDeferredInvocation start([] {}, false);
+    Disposable completed(
+        [this, token]
+        {
+            if (!token.IsCancelled())
+                Tell("A task's show is over", TaskActivationEffectCompleted);
+        });
+    start.Announce(ActivationEffectStarting);
+    co_await WaitFor(start.WaitForInvocationAsync(), token);
+    if (_view)
+        co_await _view->ActivateTaskAsync(std::move(task), std::move(token));
+}
+
+Task<> RoomPresenter::ActivateRoomAsync(CancellationToken token)
+{
+    if (!_view)
+        co_return;
+    _view->ActivateRoom({});
+    co_await _view->ActivateRoomAsync(std::move(token));
+    RoomActivationEffectCompleted();
+}
+}
