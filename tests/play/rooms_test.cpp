@@ -1,105 +1,154 @@
+#include "engine/widgets/toggle.h"
 #include "lobby/screens/lobby_screens_presenter.h"
-#include "rooms/areas/areas_controller.h"
+#include "rooms/lobby/lobby_ui_visibility_controller.h"
 #include "rooms/navigation/rooms_navigation_window.h"
-#include "rooms/unlock/room_unlocker.h"
 #include "rooms/view/room_presenter.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 namespace velmora
 {
 namespace
 {
-// Somebody in the lobby who decorates.
-class Rooms : public testing::Test
+struct SpoiltContent
 {
-protected:
-    Rooms()
+    explicit SpoiltContent(const std::vector<std::string>& templates)
     {
-        player.WaitForTurn();
-        player.GoHome();
+        std::filesystem::create_directories(folder.Path() / "templates");
+        for (auto& name : templates)
+            std::ofstream(folder.Path() / "templates" / (name + ".json")) << R"({"NoSuchComponent": {}})";
     }
-
-    // As the tasks window does when a task was paid.
-    void Do(const TaskConfigPtr& task)
-    {
-        player.Get<RoomModel>().SetTaskCompleted(task);
-        auto show = player.Get<RoomPresenter>().ActivateAsync(task, {});
-        player.WaitFor([&] { return show.IsDone(); });
-    }
-
-    Player player{5};
+    TemporaryFolder folder;
 };
 
-TEST_F(Rooms, WhatIsDoneStaysDone)
+// Somebody in the lobby who decorates. Some templates may be spoilt.
+class RoomsTester : SpoiltContent, public Player
 {
+public:
+    explicit RoomsTester(const std::vector<std::string>& spoiltTemplates = {})
+        : SpoiltContent(spoiltTemplates)
+        , Player(5, 7, folder.Path())
+    {
+        WaitForTurn();
+        GoHome();
+    }
+
+    RoomModel& Model() { return Get<RoomModel>(); }
+    // As the tasks window does when the task was paid.
+    void Do(const TaskConfigPtr& task)
+    {
+        Model().SetTaskCompleted(task);
+        auto show = Get<RoomPresenter>().ActivateAsync(task, {});
+        WaitFor([&] { return show.IsDone(); });
+    }
+    void FinishRoom()
+    {
+        while (Model().CompletedTasksCount() < Model().RoomTasksCount() - 1)
+            Model().SetTaskCompleted(Model().ActiveTasks().front());
+        Do(Model().ActiveTasks().front());
+        WaitFor([this] { return Sees("Box"); });
+        Wait(1);
+        Press("Box");
+        Wait(1.5);
+        Press("Collect");
+    }
+    void GoToScreen(int index)
+    {
+        auto& tab = Get<LobbyScreensPresenter>().View()->Toggles().at(index)->Object();
+        Tap(tab.ToWorld(tab.LocalRect().Center()));
+        Wait(0.8);
+    }
+};
+
+TEST(Rooms, WhatIsDoneStaysDone)
+{
+    RoomsTester player;
     player.KeepPicture("room_new");
-    auto& model = player.Get<RoomModel>();
-    auto show = model.ActiveTasks().front();
-    model.SetTaskCompleted(show);
-    Forget(player.Get<RoomPresenter>().ActivateAsync(show, {}));
-    player.Wait(0.9);
-    player.KeepPicture("room_task");
-    player.Wait(2.5);
-    Do(player.Get<RoomModel>().ActiveTasks().front());
+    player.Do(player.Model().ActiveTasks().front());
     player.RestartGame();
     player.WaitForLobby();
-    player.KeepPicture("room_two_done");
-    EXPECT_EQ(player.Get<RoomModel>().CompletedTasksCount(), 2);
+    player.KeepPicture("room_task_done");
+    EXPECT_EQ(player.Model().CompletedTasksCount(), 1);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
-TEST_F(Rooms, Look)
+TEST(Rooms, AFinishedOneIsCelebratedAndLeadsToTheNext)
 {
-    auto& model = player.Get<RoomModel>();
-    for (auto& task : model.Tasks())
-        model.SetTaskCompleted(task);
-    model.SetRoomRewardsCollected(true);
-    Forget(player.Get<RoomPresenter>().ActivateRoomAsync({}));
-    player.Wait(2.2);
-    player.KeepPicture("room_show");
-    player.Wait(5.3);
-    player.KeepPicture("room_finished");
-    player.Wait(3);
-    Forget(player.Get<AreaCompletePopupPresenter>().OpenAsync({}));
+    RoomsTester player;
+    player.FinishRoom();
+    auto& lobby = player.Get<LobbyUIVisibilityController>();
+    player.WaitFor([&] { return !lobby.CanShow(); });
     player.Wait(2);
-    player.KeepPicture("room_popup1");
-    for (int i = 0; i < 3; i++)
+    player.KeepPicture("room_show");
+    player.WaitFor([&] { return player.Sees("Hooray!"); });
+    player.Wait(1);
+    while (player.Sees("Hooray!"))
     {
         player.Press("Hooray!");
-        player.Wait(1);
+        player.Wait(0.5);
+        player.KeepPicture("room_popup");
     }
-    player.KeepPicture("room_popup2");
-    Forget(player.Get<NewAreaPopupPresenter>().OpenAsync({}));
-    player.Wait(1);
+    player.WaitFor([&] { return player.Sees("Unlock"); });
+    player.Wait(0.6);
     player.KeepPicture("room_new_area");
     player.Press("Unlock");
-    player.Wait(0.75);
+    player.Wait(0.8);
     player.KeepPicture("room_clouds");
-    player.Wait(3);
-    player.KeepPicture("room_cabin");
-    auto& areas = player.Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Areas)->Object();
-    player.Tap(areas.ToWorld(areas.LocalRect().Center()));
+    player.Wait(2);
+    player.KeepPicture("room_next");
+    EXPECT_EQ(player.Model().ActiveRoomIndex(), 1);
+    EXPECT_EQ(player.Model().CompletedTasksCount(), 0);
+    EXPECT_TRUE(lobby.CanShow());
+    player.Press("LEVEL 5");
     player.Wait(1);
+    EXPECT_TRUE(player.Sees("Play"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
+{
+    RoomsTester player;
+    auto& navigation = player.Get<RoomsNavigationWindowPresenter>();
+    Forget(navigation.InstantiateAndOpenWindowAsync());
+    player.Wait(1);
+    navigation.View()->Rooms().SetValue(1);
+    player.KeepPicture("room_navigation");
+    player.Press("Go");
+    player.Wait(1);
+    EXPECT_EQ(player.Model().ActiveRoomIndex(), 1);
+    player.GoToScreen(LobbyScreenIds::Areas);
     player.KeepPicture("room_areas");
     player.Press("Watch");
     player.Wait(3);
     player.KeepPicture("room_replay");
     player.Press("Back");
     player.Wait(1);
-    player.KeepPicture("room_areas2");
-    for (auto& task : model.Tasks())
-        model.SetTaskCompleted(task);
-    Forget(player.Get<RoomPresenter>().ActivateRoomAsync({}));
-    auto& room = player.Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Room)->Object();
-    player.Tap(room.ToWorld(room.LocalRect().Center()));
-    player.Wait(10);
-    player.KeepPicture("room_cabin_done");
-    Forget(player.Get<RoomsNavigationWindowPresenter>().InstantiateAndOpenWindowAsync());
-    player.Wait(1);
-    player.KeepPicture("room_navigation");
+    EXPECT_TRUE(player.Get<LobbyUIVisibilityController>().CanShow());
+    player.Press("Decorate");
+    player.Wait(2);
+    player.KeepPicture("room_decorate");
+    EXPECT_EQ(player.Get<LobbyScreensPresenter>().CurrentIndex(), LobbyScreenIds::Room);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST(Rooms, ThatCantBeShownKeepNobodyOut)
+{
+    RoomsTester player({"TerraceRoom", "AreaCompletePopup_SunnyTerrace", "AnimationSkipButtonPanel", "RoomClouds"});
+    player.FinishRoom();
+    player.WaitFor([&] { return player.Sees("Unlock"); });
+    EXPECT_TRUE(player.Get<LobbyUIVisibilityController>().CanShow());
+    player.Press("Unlock");
+    player.Wait(1);
+    EXPECT_TRUE(player.Get<RoomPresenter>().View());
+    player.GoToScreen(LobbyScreenIds::Areas);
+    player.Press("Watch");
+    player.Wait(1);
+    player.GoToScreen(LobbyScreenIds::Room);
+    player.Press("LEVEL 5");
+    EXPECT_THAT(player.errors, testing::Not(testing::IsEmpty()));
 }
 }
 }

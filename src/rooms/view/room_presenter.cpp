@@ -38,7 +38,12 @@ Task<bool> RoomPresenter::ShowRoomAsync(RoomConfig room, CancellationToken token
 Task<> RoomPresenter::ActivateAsync(TaskConfigPtr task, CancellationToken token)
 {
     AwaitableDeferredInvocation start([] {}, false);
-    Disposable completed([this] { Tell("A task's show is over", TaskActivationEffectCompleted); });
+    Disposable completed(
+        [this, token]
+        {
+            if (!token.IsCancelled())
+                Tell("A task's show is over", TaskActivationEffectCompleted);
+        });
     start.Announce(ActivationEffectStarting);
     co_await WaitFor(start.WaitForInvocationAsync(), token);
     if (_view)
