@@ -1,3 +1,4 @@
+#include "account/cloud_save/user_service.h"
 #include "account/session_model.h"
 #include "account/user_model.h"
 #include "engine/container/container.h"
@@ -15,6 +16,7 @@ public:
     {
         container.Bind<UserModel>().As<IUserModel>().IfFree();
         container.Bind<UserInitialisationModel>();
+        container.Bind<UserService>();
         container.Bind<SessionModel>().As<ISessionModel>().IfFree();
     }
 };

@@ -83,4 +83,13 @@ enum class AnalyticsEvent : std::int32_t
     AdDisplayFinish = 71,
     AdRevenuePaid = 72
 };
+
+// Which kind of record a report is. It is sent by name.
+enum class ServerLogType : std::int32_t
+{
+    Bi = 0, // an event
+    ClientLog = 1,
+    ClientError = 2,
+    EditorLog = 3
+};
 }

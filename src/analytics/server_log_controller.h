@@ -1,7 +1,7 @@
 #pragma once
 
-#include "analytics/analytics_event_parameters_builder.h"
-#include "foundation/logging/dravo_logger.h"
+#include "analytics/trackers/firebase_analytics_event_tracker.h"
+#include "analytics/trackers/rest_api_analytics_event_tracker.h"
 
 #include <string>
 
@@ -16,20 +16,30 @@ public:
     virtual void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
 };
 
-// Nothing leaves this machine: the records go to the log, where developers can turn them on.
-class LocalServerLogController : public IServerLogController
+class ServerLogController : public IServerLogController
 {
 public:
+    ServerLogController(All<IRestApiAnalyticsEventTracker> logsServers, All<IEnvelopeParametersBuilder> envelopes,
+                        IFirebaseAnalyticsEventTracker& firebaseAnalyticsEventTracker)
+        : _logsServers(std::move(logsServers))
+        , _envelopes(std::move(envelopes))
+        , _firebaseAnalyticsEventTracker(firebaseAnalyticsEventTracker)
+    {
+    }
     void SendClientLog(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
-        _logger.Debug("{} {}", message, Json(parameters.Build()).Write());
+        Forget(SendAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters)));
     }
     void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
-        _logger.Debug("error: {} {}", message, Json(parameters.Build()).Write());
+        Forget(SendAsync(ServerLogType::ClientError, std::move(message), std::move(parameters)));
     }
 
 private:
-    DravoLoggerOf<LocalServerLogController> _logger;
+    Task<> SendAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
+
+    All<IRestApiAnalyticsEventTracker> _logsServers;
+    All<IEnvelopeParametersBuilder> _envelopes;
+    IFirebaseAnalyticsEventTracker& _firebaseAnalyticsEventTracker;
 };
 }

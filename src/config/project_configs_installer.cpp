@@ -1,13 +1,13 @@
 #include "config/common/common_remote_config_initializer.h"
 #include "config/environments/app_version_model.h"
-#include "config/environments/engine_cloud_build_info_config.h"
-#include "config/environments/environments_config.h"
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_config_provider.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "config/remote/remote_configs_pre_downloader.h"
 #include "config/targeting/config_availability.h"
 #include "engine/scene/scene_manager.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
+#include "foundation/environments/environments_config.h"
 
 namespace velmora
 {

@@ -20,7 +20,7 @@ public:
     void InstallBindings(Container& container) override
     {
         container.Bind<FeaturesModel>()
-            .As<IFeaturesModel>()
+            .As<IFeaturesModel, IFeatureSwitches>()
             .With(std::vector<FeatureType>{FeatureType::Tutorials, FeatureType::Notifications})
             .IfFree();
         container.Bind<FeaturesInitializer>();

@@ -1,7 +1,5 @@
-#include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
-#include "engine/scene/settings.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/counters/coins_top_panel_activity_controller_lobby.h"
 #include "lobby/counters/goods_targets_provider.h"
@@ -50,14 +48,12 @@ public:
     }
 
 private:
-    // How won goods look, and where they fly to.
+    // Where won goods fly to.
     static void InstallRewards(Container& container)
     {
         container.Bind<GoodsTargetsProvider>().As<IGoodsTargetsProvider>();
         container.Bind<TasksProgressionCheckpointReachedPopupTargetsProvider>()
             .As<ITasksProgressionCheckpointReachedPopupTargetsProvider>();
-        container.Bind<TasksProgressionRewardItemViewProvider>().As<ITasksProgressionRewardItemViewProvider>().With(
-            FindSettings<RewardItemViews>("reward_item_views")->Entries);
     }
 
     static void InstallWindows(Container& container)

@@ -1,5 +1,6 @@
 #include "program/options.h"
 
+#include "foundation/environments/engine_cloud_build_info_config.h"
 #include "engine/outside/files.h"
 #include "engine/text/numbers.h"
 
@@ -39,6 +40,8 @@ Options Options::Read(std::span<const char* const> words)
             options.headless = true;
         else if (option == "--unseen")
             options.unseen = true;
+        else if (option == "--console" && EngineCloudBuildInfoConfig::Current().IsDebug)
+            options.console = true;
         else if (option == "--seconds")
             options.seconds = ReadNumber<double>(option, value());
         else if (option == "--screenshot")

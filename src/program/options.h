@@ -24,11 +24,14 @@ struct Options
                                              "  --screenshot FILE.png  keep a picture of the last frame\n"
                                              "  --data FOLDER          where the saved state lives\n"
                                              "  --seed N               the same chances in every run\n"
+                                             "  --console              for developers: F1 shows what can be\n"
+                                             "                         changed, and the log; not in players' builds\n"
                                              "  --help                 this text\n";
 
     bool help = false;
     bool headless = false;
     bool unseen = false;
+    bool console = false;
     double seconds = std::numeric_limits<double>::infinity();
     std::filesystem::path screenshot;
     std::filesystem::path data;

@@ -1,5 +1,6 @@
 #include "program/program.h"
 
+#include "engine/console/console.h"
 #include "engine/container/container.h"
 #include "engine/drawing/window.h"
 #include "engine/loop/application.h"
@@ -99,6 +100,12 @@ void Play(const Options& options)
     {
         window.emplace("Velmora").SetIcon(Sprite("icon"));
         speaker.emplace();
+    }
+    std::optional<Console> console;
+    if (options.console && window)
+    {
+        Console::TellsErrors = true;
+        console.emplace(*window);
     }
     Game game(options);
     if (window)

@@ -1,5 +1,5 @@
-#include "config/environments/engine_cloud_build_info_config.h"
-#include "config/environments/environments_config.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
+#include "foundation/environments/environments_config.h"
 #include "engine/base/assets.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 #include "economy/lives/lives_notification_controller.h"
 #include "economy/lives/refill_lives_controller.h"
+#include "tests/analytics/heard_events.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -126,7 +127,7 @@ TEST_F(Lives, AreCountedRightWhenSomebodySpendsThemAtOnce)
 TEST_F(Lives, AreAnnouncedWhenTheLastOneIsBack)
 {
     Notifications notifications;
-    LocalAnalyticsController analytics;
+    HeardEvents analytics;
     LivesNotificationController reminder(preferences, &notifications, lives, refill, analytics);
     reminder.Initialize();
     Run run(*this);

@@ -3,6 +3,7 @@
 #include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
 #include "engine/loop/frame_loop.h"
+#include "tests/analytics/heard_events.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -41,7 +42,7 @@ protected:
 
     InMemoryPlayerPrefsRepository preferences;
     UserModel user{preferences};
-    LocalAnalyticsController analytics;
+    HeardEvents analytics;
     std::vector<std::string> reports;
     Shop shop;
     CoinsProvider coins{user, analytics, Lazy<IPurchaseRequestInvoker>(shop), {}};

@@ -3,6 +3,7 @@
 #include "engine/scene/scene.h"
 #include "engine/tweens/tweens.h"
 #include "foundation/scenes/scene_loader_controller.h"
+#include "tests/analytics/heard_events.h"
 #include "tests/engine/test_assets.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -29,7 +30,7 @@ protected:
         container->Bind<SavePreviousSceneController>();
         container->Bind<SceneLoaderController>();
         container->Bind<SceneLoaderAnalyticsReporter>();
-        container->Bind<LocalAnalyticsController>().As<ISendAnalyticsController>().AsSelf();
+        container->Bind<HeardEvents>().As<ISendAnalyticsController>().AsSelf();
         container->Run();
     }
     ~Scenes() override
@@ -52,8 +53,8 @@ protected:
 TEST_F(Scenes, TheWayIsRememberedAndReported)
 {
     Load("Init");
-    OrderedMap<std::string, Json> report;
-    container->Resolve<LocalAnalyticsController>().Tracked.Add(this, [&](auto, auto& record) { report = record; });
+    AnalyticsRecord report;
+    container->Resolve<HeardEvents>().Tracked.Add(this, [&](auto, auto& record) { report = record; });
     auto loaded = Loader().ExecuteAsync("Lobby");
     EXPECT_TRUE(Loader().IsLoading());
     EXPECT_EQ(Loader().SceneName(), "Lobby");
@@ -62,8 +63,8 @@ TEST_F(Scenes, TheWayIsRememberedAndReported)
         FrameLoop::Step();
     EXPECT_EQ(SceneManager::ActiveName(), "Lobby");
     EXPECT_FALSE(Loader().LoadingProgress01());
-    EXPECT_EQ(report["prev_scene_name"], Json("Init"));
-    EXPECT_EQ(report["duration"], Json(1500));
+    EXPECT_EQ(report["prev_scene_name"], "Init");
+    EXPECT_EQ(report["duration"], 1500);
     EXPECT_EQ(container->Resolve<PreviousSceneModel>().PrevSceneName, "Init");
     EXPECT_THAT(container->Resolve<ISceneLoaderHistory>().PreviousSceneNames(), ElementsAre("", "Init"));
 }

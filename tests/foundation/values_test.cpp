@@ -9,6 +9,7 @@
 #include "foundation/values/locker.h"
 #include "foundation/values/priority_queue.h"
 #include "foundation/values/reactive_property.h"
+#include "engine/tasks/waits.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/temporary_folder.h"
 

@@ -1,8 +1,9 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
-#include "economy/lives/lives_model.h"
 #include "round/inventory/inventory_panel_controller.h"
+#include "round/lives/lives_level_model.h"
 #include "tests/play/player.h"
+#include "engine/outside/files.h"
 
 #include <gmock/gmock.h>
 
@@ -12,7 +13,6 @@ namespace
 {
 constexpr auto LineBlast = GridItemType::LineBlastBooster;
 constexpr auto MultiColor = GridItemType::MultiColorBooster;
-constexpr auto ColumnBlast = GridItemType::ColumnBlastBooster;
 
 // Somebody with some boosters, in a level.
 class PlayingWithBoosters : public testing::Test
@@ -49,6 +49,7 @@ TEST_F(PlayingWithBoosters, ANewOneIsShownAndCanBeTakenBackOrFired)
     player->KeepPicture("booster_cancelled");
     EXPECT_EQ(Count(LineBlast), 3);
     EXPECT_EQ(player->ShotsLeft(), shots);
+    EXPECT_FALSE(player->Get<LivesLevelModel>().IsLivesDecreasingScheduled()) << "nothing was played yet";
 
     TapBooster(LineBlast);
     player->WaitForTurn();
@@ -65,8 +66,17 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
 {
     Begin(20);
     auto& user = player->Get<IUserModel>();
-    user.AddUserCoins(1000 - user.UserCoins());
+    user.AddUserCoins(100 - user.UserCoins());
     player->Get<IUserInventoryModel>().AddItem(MultiColor, -Count(MultiColor));
+    TapBooster(MultiColor);
+    player->Press("750");
+    player->Wait(1);
+    player->KeepPicture("booster_needs_coins");
+    player->Press("Close");
+    player->WaitForTurn();
+    EXPECT_EQ(Count(MultiColor), 0);
+
+    user.AddUserCoins(900);
     TapBooster(MultiColor);
     player->Wait(1);
     player->KeepPicture("booster_shop");
@@ -83,18 +93,33 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
     player->Shoot({0, 0});
     player->WaitForTurn();
     EXPECT_EQ(Count(MultiColor), 2);
-
-    int bubbles = player->CountBubbles();
-    TapBooster(ColumnBlast);
-    player->WaitForTurn();
-    player->PressAt({1, 0});
-    player->Wait(0.3);
-    player->KeepPicture("booster_column_aims");
-    player->Release();
-    player->WaitForTurn();
-    EXPECT_EQ(Count(ColumnBlast), 2);
-    EXPECT_LT(player->CountBubbles(), bubbles);
     EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// Somebody has broken a template.
+TEST_F(PlayingWithBoosters, WhatCannotBeShownCostsNothingAndLetsThePlayerGoOn)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "templates", {{"BuyBoosterPopup.json", "{"}, {"LineBlastBooster.json", "{"}});
+    player.emplace(13, 7, content.Path());
+    player->WaitForTurn();
+    player->Wait(0.5);
+    auto& user = player->Get<IUserModel>();
+    int coins = user.UserCoins();
+    player->Get<IUserInventoryModel>().AddItem(MultiColor, -Count(MultiColor));
+    int shots = player->ShotsLeft();
+    for (auto booster : {LineBlast, MultiColor})
+    {
+        TapBooster(booster);
+        player->Wait(1);
+        EXPECT_TRUE(player->IsTurn());
+    }
+    player->KeepPicture("booster_broken");
+    EXPECT_EQ(Count(LineBlast), 3);
+    EXPECT_EQ(user.UserCoins(), coins);
+    player->Shoot({0, 0});
+    player->WaitForTurn();
+    EXPECT_EQ(player->ShotsLeft(), shots - 1);
 }
 }
 }

@@ -110,6 +110,7 @@ TEST_F(Faults, OfListenersLeaveThePlayerInAGameThatGoesOn)
     player.WaitForTurn();
     EXPECT_TRUE(isRescued);
     player.Shoot({4.8f, -4});
+    player.Press("Close");
     player.Press("Try again");
     player.WaitForTurn();
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 2);

@@ -3,6 +3,7 @@
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "lobby/daily_bonus/daily_bonus_model.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
+#include "lobby/levels_milestone/levels_milestone_panel.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -49,6 +50,11 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     // They stood before level 5 in the lobby, and come back from it.
     user.SetUserLevel(6);
     player.Press("LEVEL 6");
+    player.Wait(1.5);
+    player.KeepPicture("milestone_panel");
+    auto way = player.Get<LevelsMilestonePanelPresenter>().View();
+    ASSERT_TRUE(way);
+    EXPECT_EQ(way->PanelTextString(), "Level 10");
     player.Press("Play");
     GoHome();
     TakeGift("milestone");

@@ -114,7 +114,7 @@ TEST(Playing, WhateverTheFingerDoesTheGameGoesOn)
                 break;
             }
         player.Release();
-        player.WaitFor([&] { return player.IsTurn() || player.Sees("Try again") || player.Sees("Continue"); });
+        player.WaitFor([&] { return player.IsTurn() || player.Sees("Close"); });
         EXPECT_THAT(player.errors, testing::ElementsAre()) << "seed " << seed;
     }
 }

@@ -21,6 +21,12 @@ protected:
         player.WaitForLobby();
         player.Wait(0.5);
     }
+    void Play()
+    {
+        player.Press("LEVEL 2");
+        player.Press("Play");
+        player.WaitForTurn();
+    }
     int Lives() { return player.Get<ILivesModel>().UserLives(); }
 
     Player player{2};
@@ -30,9 +36,7 @@ TEST_F(PlayingForLives, ALevelThatIsLeftCostsOneLifeFromTheFirstShotOn)
 {
     player.GoHome();
     EXPECT_EQ(Lives(), 5);
-    player.Press("LEVEL 2");
-    player.Press("Play");
-    player.WaitForTurn();
+    Play();
     player.Shoot({3, 0});
     EXPECT_EQ(Lives(), 5) << "it can still be won";
     player.GoHome();
@@ -45,9 +49,7 @@ TEST_F(PlayingForLives, AKilledGameCostsItsLifeOnce)
     player.GoHome();
     for (int left : {4, 3})
     {
-        player.Press("LEVEL 2");
-        player.Press("Play");
-        player.WaitForTurn();
+        Play();
         auto shotAt = DateTimeProvider::Instance->Now();
         player.Shoot({3, 0});
         player.Wait(1);

@@ -122,6 +122,7 @@ TEST(Moments, ALostLevelCanBeRescuedBeforeItIsLost)
     EXPECT_EQ(player.Get<FailedLevelsModel>().FailsCount(), 0);
 
     shootInVain();
+    player.Press("Close"); // of the offer of more moves
     player.Wait(5);
     EXPECT_EQ(chronicle.Take().back(), "failing") << "it waits for whoever holds it";
     level.LevelFailing.Remove(&hold);
@@ -239,6 +240,7 @@ TEST(Moments, ALostLevelEndsWhoeverFailsToHearOfIt)
     while (player.ShotsLeft() > 1)
         player.Get<BubbleLevelModel>().DecrementShotsLeft();
     player.Shoot({4.8f, -4});
+    player.Press("Close");
     player.WaitFor([&] { return player.Sees("Try again"); });
     EXPECT_EQ(player.errors.size(), 2u);
 }

@@ -16,6 +16,8 @@
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "round/inventory/inventory_panel_tutorial.h"
+#include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
@@ -169,7 +171,7 @@ void Player::HoldStill()
     Wait(0.2);
 }
 
-void Player::ShootWell()
+void Player::AimWell()
 {
     auto type = Get<GridItemTypeQueue>().First()->Type;
     auto& aim = Get<IAimModel>();
@@ -189,21 +191,46 @@ void Player::ShootWell()
         }
     MoveTo(bestPoint);
     HoldStill();
+}
+
+void Player::ShootWell()
+{
+    AimWell();
     Release();
+}
+
+// A level that unlocks a booster waits until it is tapped.
+void Player::LookAtNewBooster()
+{
+    Wait(0.5);
+    auto& panel = Get<InventoryPanelController>();
+    auto booster = Get<InventoryPanelConfiguration>().TryGetUnlockGridItemType(Get<LevelsModel>().LevelId);
+    if (!Get<InventoryPanelTutorialPresenter>().IsShowing())
+        return;
+    Tap(panel.TryGetInventoryItemView(*booster)->Object().Position());
+    WaitForTurn();
 }
 
 void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
 {
     WaitForTurn();
+    LookAtNewBooster();
     auto isOver = [this]
     { return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen(); };
+    auto isOffered = [this]
+    {
+        auto window = Get<OutOfMovesWindowPresenter>().View();
+        return window && window->IsWindowOpen();
+    };
     for (int shots = 0; !isOver(); shots++)
     {
         if (shots > 100)
             throw std::runtime_error("The level doesn't end");
-        if (IsTurn())
+        if (isOffered())
+            Press("Close");
+        else if (IsTurn())
             shoot();
-        WaitFor([&] { return IsTurn() || isOver(); });
+        WaitFor([&] { return IsTurn() || isOver() || isOffered(); });
     }
 }
 

@@ -39,7 +39,8 @@ public:
     void Tap(Vec2 world);
     // Aims there and lifts the finger.
     void Shoot(Vec2 world);
-    // Shoots where the most goes.
+    // Where the most goes.
+    void AimWell();
     void ShootWell();
 
     template <class T>
@@ -48,7 +49,7 @@ public:
         return Scene::Newest().GetContainer()->Resolve<T>();
     }
 
-    // Until a window tells how the level ended.
+    // Until a window tells how the level ended. More moves are declined.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
     // The button with this text, or with this name if it has only a picture: "Close". The one in front, of several.
@@ -65,6 +66,7 @@ public:
     std::vector<std::string> errors;
 
 private:
+    void LookAtNewBooster();
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);

@@ -1,8 +1,6 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/shop/store/game_store.h"
-#include "foundation/scenes/i_lobby_scene_loader.h"
-#include "foundation/time/date_time_provider.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -15,10 +13,7 @@ TEST(Shop, SellsWhatItShows)
 {
     Player player(5);
     player.WaitForTurn();
-    player.Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate",
-                                                     DateTimeProvider::Instance->Now().Date());
-    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
-    player.WaitFor([&] { return player.Sees("Plus"); });
+    player.GoHome();
     player.Wait(0.5);
     player.Press("Plus");
     player.Wait(1);

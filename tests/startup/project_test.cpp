@@ -2,6 +2,7 @@
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/base/log.h"
 #include "foundation/loading/loading_controller.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
@@ -39,6 +40,19 @@ TEST(Project, StartsWithWhatItComesWithWhenNoServerAnswers)
         EXPECT_NO_THROW(factory.ParseLevel(levels.GetConfig(level.ID), level.ConfigFilePath));
 }
 
+// Notes that the lobby is asked for.
+class AskedLobby : public ILobbySceneLoader
+{
+public:
+    bool isAsked = false;
+    Task<> LoadAsync() override { return DoneTask(); }
+    std::shared_ptr<ILoadingTask> GetLoadLobbySceneTask(CancellationToken, std::string) override
+    {
+        isAsked = true;
+        return Make<LoadingTask>([] { return DoneTask(); });
+    }
+};
+
 // Notes the level that is asked for.
 class AskedLevel : public ILevelSceneLoader
 {
@@ -53,34 +67,38 @@ public:
     }
 };
 
-TEST(Project, BeginsWithTheLevelThatThePlayerHasReached)
+TEST(Project, BeginsInTheLobbyOnceTheFirstLevelIsWon)
 {
     TemporaryFolder data;
     TestProject project(data.Path());
     auto level = Make<AskedLevel>();
-    project.StartAndDownload([&](Container& container) { container.BindInstance(level).As<ILevelSceneLoader>(); });
+    auto lobby = Make<AskedLobby>();
+    project.StartAndDownload(
+        [&](Container& container)
+        {
+            container.BindInstance(level).As<ILevelSceneLoader>();
+            container.BindInstance(lobby).As<ILobbySceneLoader>();
+        });
     auto& user = project.container->Resolve<IUserModel>();
-    auto& levels = project.container->Resolve<ILevelsRepository>();
+    constexpr int inLobby = -1;
     auto start = [&](int reached, std::optional<int> requested)
     {
         user.SetUserLevel(reached);
         level->id = 0;
+        lobby->isAsked = false;
         auto init = Container::Create("Init", project.container);
         init->Bind<InitialSceneLoader>();
         if (requested)
             init->BindInstance(RequestedLevel{*requested});
         auto loaded = init->Resolve<InitialSceneLoader>().GetLoadingTask({})->StartLoadingAsync({});
         PlayUntil([&] { return loaded.IsDone(); });
-        return level->id;
+        return lobby->isAsked ? inLobby : level->id;
     };
-    EXPECT_EQ(start(5, {}), 5);
+    EXPECT_EQ(start(1, {}), 1) << "who is new plays at once";
+    EXPECT_EQ(start(5, {}), inLobby);
     EXPECT_EQ(start(5, 3), 3);
     EXPECT_EQ(user.UserLevel(), 3) << "they go on from there";
-    EXPECT_EQ(start(5, 1000), 5) << "there is no such level";
-    EXPECT_EQ(start(1000, {}), levels.All().back().ID) << "all levels are played";
-    EXPECT_EQ(user.UserLevel(), 1000);
-    levels.ClearLevels();
-    EXPECT_EQ(start(5, {}), 0) << "there is none to play";
+    EXPECT_EQ(start(5, 1000), inLobby) << "there is no such level";
     EXPECT_EQ(user.UserLevel(), 5);
 }
 

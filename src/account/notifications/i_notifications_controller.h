@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/json.h"
 #include "engine/time/date_time.h"
 #include "game.h"
 
@@ -27,11 +28,13 @@ struct NotificationText
 // What a reminder carries, so that the game knows which one the player came by.
 struct NotificationCustomData
 {
-    std::string Type;
+    std::optional<std::string> Type;
     int TypeID = 0;
     int MessageID = 0;
     bool operator==(const NotificationCustomData&) const = default;
 };
+void FromJson(const Json& json, NotificationCustomData& data);
+Json ToJson(const NotificationCustomData& data);
 
 enum class MobileNotificationStatus : std::int32_t
 {

@@ -1,5 +1,7 @@
 #include "config/common/common_remote_config.h"
 
+#include "engine/base/log.h"
+
 namespace velmora
 {
 void CommonConfigEntry::Describe(Columns<CommonConfigEntry>& columns)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/targeting/config_payload.h"
-#include "engine/base/log.h"
+#include "engine/events/tell.h"
 
 #include <optional>
 #include <string>
@@ -37,9 +37,9 @@ public:
         {
             return ParseCell<T>(*text);
         }
-        catch (const std::exception& error)
+        catch (...)
         {
-            LogError("The setting {}: {}", entryName, error.what());
+            LogFailure("The setting " + entryName, std::current_exception());
             return {};
         }
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "config/environments/environments_config.h"
 #include "config/targeting/config_payload.h"
+#include "foundation/environments/environments_config.h"
 #include "foundation/http/http_client.h"
 
 #include <filesystem>

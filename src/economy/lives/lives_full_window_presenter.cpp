@@ -19,6 +19,12 @@ void LivesFullWindowView::Show(int lives, const std::string& title)
     _titleText->SetText(title);
 }
 
+Task<> LivesFullWindowPresenter::ShowAsync()
+{
+    if (!IsWindowOpenOrOpening() && !co_await TryInstantiateAndOpenWindowAsync())
+        CancelButtonClick();
+}
+
 void LivesFullWindowPresenter::InitView()
 {
     View()->Show(_lives.UserLives(), _lives.IsMaxLives() ? "Lives are Full!" : "Lives Restored!");

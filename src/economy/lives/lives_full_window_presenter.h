@@ -30,6 +30,9 @@ public:
     Event<> ConfirmButtonClick;
     Event<> CancelButtonClick;
 
+    // A window that can't open counts as one that the player has closed.
+    Task<> ShowAsync();
+
 protected:
     void InitView() override;
     void OnContinueButtonClickApproved() override;

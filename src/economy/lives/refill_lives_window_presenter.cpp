@@ -30,7 +30,7 @@ void RefillLivesWindowPresenter::OnUserLivesChanged(int lives, int before)
     if (lives < before)
         return;
     CloseWindow(true);
-    Forget(_livesFull.TryInstantiateAndOpenWindowAsync());
+    Forget(_livesFull.ShowAsync());
 }
 
 Task<> RefillLivesWindowPresenter::PayAsync()

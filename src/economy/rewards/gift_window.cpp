@@ -1,5 +1,6 @@
 #include "economy/rewards/gift_window.h"
 
+#include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora

@@ -2,6 +2,7 @@
 
 #include "engine/base/enum_names.h"
 #include "engine/base/life.h"
+#include "engine/base/log.h"
 #include "engine/base/ordered_map.h"
 #include "engine/data/json.h"
 #include "engine/loop/application.h"

@@ -16,7 +16,7 @@ void LogFailure(std::string_view doing, std::exception_ptr error)
     }
     catch (...)
     {
-        LogError("{}: {}", doing, Describe(error));
+        WriteLog(Severity::Exception, fmt::format("{}: {}", doing, Describe(error)));
     }
 }
 

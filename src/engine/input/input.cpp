@@ -108,6 +108,11 @@ bool Input::IsHeld(Key key)
     return Now.held.contains(key);
 }
 
+bool Input::IsAnyHeld()
+{
+    return !Now.held.empty();
+}
+
 bool Input::WentDown(Key key)
 {
     return Now.down.contains(key);

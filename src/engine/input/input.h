@@ -38,6 +38,7 @@ public:
     // Steps of the wheel, up and to the right positive.
     static Vec2 Wheel();
     static bool IsHeld(Key key);
+    static bool IsAnyHeld();
     static bool WentDown(Key key);
     static bool WentUp(Key key);
     // The letters, whatever keys they take.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/targeting/config_availability.h"
-#include "level/features/feature_type.h"
+#include "foundation/features/feature_switches.h"
 #include "level/file/bubble_level_vo.h"
 
 #include <functional>
@@ -23,15 +23,11 @@ struct FeatureConfigPayload : AConfigPayload
     static void Describe(Columns<FeatureConfigPayload>& columns);
 };
 
-// What is switched on for this player now.
-class IFeaturesModel
+// The same for who may switch them, and ask by level.
+class IFeaturesModel : public IFeatureSwitches
 {
 public:
-    virtual ~IFeaturesModel() = default;
-
-    Event<FeatureType, bool> FeatureStateChanged; // by SetFeatureEnabled
-
-    virtual bool IsFeatureEnabled(FeatureType featureType) const = 0;
+    using IFeatureSwitches::IsFeatureEnabled;
     // A level's file may decide for its level. `level` may be missing.
     virtual bool IsFeatureEnabled(FeatureType featureType, const BubbleLevelVo* level) const = 0;
     virtual void SetFeatureEnabled(FeatureType featureType, bool enabled) = 0;

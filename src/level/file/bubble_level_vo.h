@@ -1,8 +1,8 @@
 #pragma once
 
+#include "foundation/features/feature_type.h"
 #include "grid/bubble_vo.h"
 #include "grid/i_bubble_level_vo.h"
-#include "level/features/feature_type.h"
 #include "level/file/level_fail_condition_type.h"
 #include "level/file/level_goal_type.h"
 

@@ -1,6 +1,7 @@
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
 #include "lobby/levels_milestone/levels_milestone_notifications.h"
+#include "lobby/levels_milestone/levels_milestone_panel.h"
 
 namespace velmora
 {
@@ -13,6 +14,7 @@ bool InstallMilestones(Container& container)
         return false;
     container.Bind<LevelsMilestoneConfigurationService>().As<ILevelsMilestoneConfigurationService>().IfFree();
     container.Bind<LevelsMilestoneConfigInitializer>();
+    container.Bind<LevelsMilestonePanelPresenter>();
     return true;
 }
 

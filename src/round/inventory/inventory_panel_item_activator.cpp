@@ -32,7 +32,7 @@ Task<> InventoryPanelItemActivator::ActivateItemAsync(GridItemType booster, bool
     }
     catch (...)
     {
-        DeactivateItem();
+        Finish(); // the shooter hasn't taken it
         throw;
     }
     if (canDeactivate)

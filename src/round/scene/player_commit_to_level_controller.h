@@ -4,7 +4,7 @@
 #include "engine/events/message_dispatcher.h"
 #include "grid/bubble_events.h"
 #include "level/records/levels_model.h"
-#include "level/session/bubble_level_model.h"
+#include "shooting/i_bubble_shooter_controller.h"
 
 namespace velmora
 {
@@ -12,8 +12,8 @@ namespace velmora
 class PlayerCommitToLevelController : public IInitializable, public IDisposable
 {
 public:
-    PlayerCommitToLevelController(BubbleLevelModel& level, LevelsModel& record)
-        : _level(level)
+    PlayerCommitToLevelController(IBubbleShooterController& shooter, LevelsModel& record)
+        : _shooter(shooter)
         , _record(record)
     {
     }
@@ -22,7 +22,8 @@ public:
 
     void Initialize() override
     {
-        _level.ShotsLeftChanged.Add(this, &PlayerCommitToLevelController::OnShotsLeftChanged);
+        // Shots left also change when a booster is taken back.
+        _shooter.BubbleFiring.Add(this, &PlayerCommitToLevelController::OnBubbleFiring);
         MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &PlayerCommitToLevelController::Stop);
         MessageDispatcher::AddListener(BubbleEvents::LevelQuitting, this, &PlayerCommitToLevelController::Stop);
     }
@@ -34,17 +35,15 @@ public:
     }
 
 private:
-    void Stop() { _level.ShotsLeftChanged.Remove(this, &PlayerCommitToLevelController::OnShotsLeftChanged); }
-    void OnShotsLeftChanged(int value, int previous)
+    void Stop() { _shooter.BubbleFiring.Remove(this, &PlayerCommitToLevelController::OnBubbleFiring); }
+    void OnBubbleFiring()
     {
-        if (value >= previous)
-            return;
         Stop();
         _record.SetLevelIterationsCount(_record.LevelIterationsCount() + 1);
         PlayerCommittedToLevel();
     }
 
-    BubbleLevelModel& _level;
+    IBubbleShooterController& _shooter;
     LevelsModel& _record;
 };
 }

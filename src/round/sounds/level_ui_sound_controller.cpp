@@ -9,6 +9,20 @@ void LevelUISoundController::Initialize()
 {
     _level.LevelSucceeding.Add(this, &LevelUISoundController::OnLevelSucceeding);
     _level.LevelFailed.Add(this, &LevelUISoundController::OnLevelLose);
+    if (_inventoryPanel)
+        _inventoryPanel->PanelShown.Add(this, &LevelUISoundController::OnInventoryPanelShown);
+    if (_activator)
+        _activator->DeactivateButtonClicked.Add(this, &LevelUISoundController::PlayTap);
+}
+
+void LevelUISoundController::OnInventoryPanelShown()
+{
+    _inventoryPanel->View()->InventoryItemClicked.Add(this, &LevelUISoundController::PlayTap);
+}
+
+void LevelUISoundController::PlayTap()
+{
+    PlayUISound(_signalBus, SoundNames::ButtonTap);
 }
 
 void LevelUISoundController::OnLevelSucceeding()

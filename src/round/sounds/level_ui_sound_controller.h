@@ -4,19 +4,23 @@
 #include "engine/events/signal_bus.h"
 #include "level/session/i_bubble_level_controller.h"
 #include "round/analysis/level_complete_analyzer.h"
+#include "round/inventory/inventory_panel_controller.h"
 
 namespace velmora
 {
-// The player hears how the level ended.
+// The player hears the buttons around the level, and how it ended.
 class LevelUISoundController : public IInitializable
 {
 public:
     LevelUISoundController(IBubbleLevelController& level, const ILevelCompleteAnalyzer& analyzer,
-                           const LevelsModel& record, SignalBus& signalBus)
+                           const LevelsModel& record, SignalBus& signalBus, InventoryPanelController* inventoryPanel,
+                           InventoryPanelItemActivator* activator)
         : _level(level)
         , _analyzer(analyzer)
         , _record(record)
         , _signalBus(signalBus)
+        , _inventoryPanel(inventoryPanel)
+        , _activator(activator)
     {
     }
     void Initialize() override;
@@ -24,6 +28,8 @@ public:
 private:
     void OnLevelSucceeding();
     void OnLevelLose();
+    void OnInventoryPanelShown();
+    void PlayTap();
     // In a tournament the end of the time is no defeat.
     bool HasPlayedATournamentToItsEnd() const;
 
@@ -31,5 +37,7 @@ private:
     const ILevelCompleteAnalyzer& _analyzer;
     const LevelsModel& _record;
     SignalBus& _signalBus;
+    InventoryPanelController* _inventoryPanel;
+    InventoryPanelItemActivator* _activator;
 };
 }

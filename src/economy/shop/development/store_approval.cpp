@@ -2,6 +2,8 @@
 
 #include "ui/presenter_waits.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace

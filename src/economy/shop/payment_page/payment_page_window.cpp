@@ -1,6 +1,7 @@
 #include "economy/shop/payment_page/payment_page_window.h"
 
 #include "economy/goods/coins_formatter.h"
+#include "engine/base/log.h"
 
 #include <climits>
 

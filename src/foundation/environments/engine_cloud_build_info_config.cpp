@@ -1,4 +1,4 @@
-#include "config/environments/engine_cloud_build_info_config.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
 
 namespace velmora
 {

@@ -1,4 +1,4 @@
-#include "config/environments/environments_config.h"
+#include "foundation/environments/environments_config.h"
 
 #include <stdexcept>
 

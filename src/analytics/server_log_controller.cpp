@@ -1,0 +1,33 @@
+#include "analytics/server_log_controller.h"
+
+#include "engine/base/log.h"
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
+                                      AnalyticsEventParametersBuilder parameters)
+{
+    try
+    {
+        for (auto* envelope : _envelopes)
+            envelope->Build(parameters);
+        parameters.SetType(EnumName(type)).SetMessage(message);
+        auto record = parameters.Build();
+        std::vector<AnyTask> posts;
+        for (auto* server : _logsServers)
+            posts.push_back(server->TrackEventAsync(record));
+        co_await WhenEveryOne(std::move(posts));
+        if (type == ServerLogType::ClientError)
+            Forget(_firebaseAnalyticsEventTracker.TrackClientErrorAsync("client_error", std::move(record)));
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        LogWarning("Sending {} failed, {}=\"{}\", error=\"{}\"", EnumName(type), "message", message, error.what());
+    }
+}
+}

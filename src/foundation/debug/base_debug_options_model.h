@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/console/console.h"
+#include "engine/container/lifecycle.h"
+#include "game.h"
+
+namespace velmora
+{
+// A page of the developers' console (--console, then F1). List its options and bind it: it is there while its
+// container lives.
+//
+//     class LarderDebugOptions : public BaseDebugOptionsModel
+//     {
+//         std::vector<ConsoleOption> ConsoleOptions() override
+//         {
+//             return {Number("Larder", "Apples", [this] { return _larder.Apples(); },
+//                            [this](int apples) { _larder.SetApples(apples); }),
+//                     Button("Larder", "Empty", [this] { _larder.Empty(); })};
+//         }
+class BaseDebugOptionsModel : public IConsolePage, public IInitializable
+{
+public:
+    void Initialize() override { Console::AddPage(*this); }
+
+protected:
+    template <class Get, class Set>
+    static ConsoleOption Number(std::string category, std::string name, Get get, Set set)
+    {
+        return {.category = std::move(category),
+                .name = std::move(name),
+                .get = [get] { return std::int64_t{get()}; },
+                .set = [set](auto& value) { set(static_cast<int>(std::get<std::int64_t>(value))); },
+                .min = 0};
+    }
+    template <class Get, class Set>
+    static ConsoleOption Switch(std::string category, std::string name, Get get, Set set)
+    {
+        return {.category = std::move(category),
+                .name = std::move(name),
+                .get = [get] { return bool{get()}; },
+                .set = [set](auto& value) { set(std::get<bool>(value)); }};
+    }
+    static ConsoleOption Button(std::string category, std::string name, std::function<void()> press)
+    {
+        return {.category = std::move(category), .name = std::move(name), .press = std::move(press)};
+    }
+};
+}

@@ -1,0 +1,30 @@
+#include "round/more_moves/out_of_moves_window.h"
+
+#include <fmt/format.h>
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<OutOfMovesWindow> OutOfMovesWindowRegistered;
+}
+
+void OutOfMovesWindow::Describe(Fields<OutOfMovesWindow>& fields)
+{
+    fields.Of<BaseWindow>()("movesCounter", &OutOfMovesWindow::_movesCounter);
+    fields("coinsPriceText", &OutOfMovesWindow::_coinsPriceText)("coinsObjects", &OutOfMovesWindow::_coinsObjects);
+    fields("content", &OutOfMovesWindow::_content);
+}
+
+void OutOfMovesWindow::OnPropertiesSet()
+{
+    BaseWindow::OnPropertiesSet();
+    auto* properties = WindowProperties<OutOfMovesWindowProperties>();
+    if (!properties)
+        return;
+    _coinsPriceText->SetText(std::to_string(properties->MoreMovesConfig.CostAmount));
+    _movesCounter->SetText(fmt::format("+ {}", properties->MoreMovesConfig.MoreMoveReward));
+    for (auto& object : _coinsObjects)
+        object->SetActive(properties->CoinsActive);
+}
+}

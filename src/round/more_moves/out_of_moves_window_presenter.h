@@ -1,0 +1,41 @@
+#pragma once
+
+#include "economy/coins/coins_provider.h"
+#include "round/more_moves/out_of_moves_model.h"
+#include "round/more_moves/out_of_moves_window.h"
+#include "ui/windows/base_window_presenter.h"
+
+namespace velmora
+{
+// Sells moves. Who wants to warn before the player declines holds or vetoes CloseButtonClicked.
+class OutOfMovesWindowPresenter : public BaseWindowPresenter<OutOfMovesWindow, OutOfMovesWindowProperties>
+{
+public:
+    OutOfMovesWindowPresenter(UIFrame& frame, CoinsProvider& coins, OutOfMovesGoodsApplier& goods,
+                              const IUserModel& user)
+        : BaseWindowPresenter(frame, OutOfMovesWindow::Id)
+        , _coins(coins)
+        , _goods(goods)
+        , _user(user)
+    {
+    }
+
+    bool TryOpenWindow(const MoreMovesConfig& offer);
+    void CloseWindow(bool animate) override { BaseWindowPresenter::CloseWindow(animate && !_hideImmediately); }
+    void LockCloseButton() { View()->SetCloseButtonEnabled(false); }
+    void UnlockCloseButton() { View()->SetCloseButtonEnabled(true); }
+
+protected:
+    void UnsubscribeFromView() override;
+    void OnContinueButtonClicked() override { Forget(BuyAsync()); }
+
+private:
+    Task<> BuyAsync();
+    void ShowContent(bool isShown);
+
+    CoinsProvider& _coins;
+    OutOfMovesGoodsApplier& _goods;
+    const IUserModel& _user;
+    bool _hideImmediately = false; // the player comes from another page
+};
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "services/report_log.h"
+#include "services/service_switches.h"
+
+#include <map>
+#include <optional>
+#include <string>
+
+namespace services
+{
+// Stands in for the SDK that counts what players do: it keeps their properties and writes everything to the log.
+class AnalyticsSdk
+{
+public:
+    // So long a changed property waits for an event to go along with.
+    static constexpr double LongestWait = 10;
+
+    explicit AnalyticsSdk(ReportLog& log);
+    ~AnalyticsSdk();
+
+    ServiceSwitches switches{"Analytics"};
+
+    void SetUserId(const std::optional<std::string>& id);
+    void SetUserProperty(const std::string& name, const std::string& value);
+    void LogEvent(const std::string& name, const engine::Json::MemberMap& parameters);
+    // Forgets who plays and all that was collected about them.
+    void ResetAnalyticsData();
+
+    const std::map<std::string, std::string>& UserProperties() const { return _properties; }
+
+private:
+    void WriteProperties();
+    void OnFrameEnded();
+
+    ReportLog& _log;
+    std::map<std::string, std::string> _properties;
+    engine::Json::MemberMap _changed; // and not written yet
+    double _changedAt = 0;
+};
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/data/json.h"
+
+#include <filesystem>
+#include <fstream>
+#include <string_view>
+
+namespace services
+{
+// All that the game reports to anybody, a JSON object a line in the order in which it happened:
+//
+//     {"at":"2024-03-01T10:00:00Z","to":"analytics","event":"level_success","parameters":{...}}
+//
+// Developers read it with `tail -f`. One that has grown long makes place for a new one when the game starts.
+class ReportLog
+{
+public:
+    static constexpr std::uintmax_t LongestFile = 16 << 20;
+
+    explicit ReportLog(std::filesystem::path file);
+
+    void Write(std::string_view receiver, const engine::Json::MemberMap& content);
+    const std::filesystem::path& File() const { return _file; }
+
+private:
+    std::filesystem::path _file;
+    std::ofstream _lines;
+};
+}

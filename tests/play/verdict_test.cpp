@@ -1,0 +1,52 @@
+#include "account/user_model.h"
+#include "round/level_failed/level_failed_window_controller.h"
+#include "round/more_moves/out_of_moves_window_presenter.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody who wastes all their shots.
+class Losing : public testing::Test
+{
+protected:
+    Losing()
+    {
+        player.WaitForTurn();
+        while (player.ShotsLeft() > 1)
+            player.Get<BubbleLevelModel>().DecrementShotsLeft();
+        player.Shoot({4.8f, -4});
+        player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
+        player.Wait(1);
+    }
+    Player player{2};
+};
+
+TEST_F(Losing, BuysMoreMovesAndGoesOn)
+{
+    player.KeepPicture("out_of_moves");
+    player.Press("300");
+    player.WaitForTurn();
+    player.KeepPicture("more_moves");
+    EXPECT_EQ(player.ShotsLeft(), 5);
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins - 300);
+    player.Shoot({4.8f, -4});
+    player.WaitForTurn();
+    EXPECT_EQ(player.ShotsLeft(), 4);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Losing, DeclinesAndTriesAgain)
+{
+    player.Press("Close");
+    player.WaitFor([&] { return player.Get<LevelFailedWindowController>().IsWindowOpen(); });
+    player.Press("Try again");
+    player.WaitForTurn();
+    EXPECT_GT(player.ShotsLeft(), 10);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}
