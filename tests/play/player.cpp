@@ -202,6 +202,8 @@ void Player::ShootWell()
 // A level that unlocks a booster waits until it is tapped.
 void Player::LookAtNewBooster()
 {
+    if (!Scene::Newest().GetContainer()->Has<InventoryPanelController>())
+        return;
     Wait(0.5);
     auto& panel = Get<InventoryPanelController>();
     auto booster = Get<InventoryPanelConfiguration>().TryGetUnlockGridItemType(Get<LevelsModel>().LevelId);

@@ -4,6 +4,7 @@
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/container/container.h"
 #include "engine/outside/files.h"
+#include "engine/outside/session.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
 #include "foundation/preferences/player_prefs_repository.h"
@@ -19,6 +20,7 @@ class TestProject
 public:
     explicit TestProject(const std::filesystem::path& data, std::string server = "http://127.0.0.1:1/")
         : _environments({"Test", server, server})
+        , _session(data / "sessions")
     {
         SetAssetsFolder(VELMORA_ASSETS);
         SetDataFolder(data);
@@ -46,6 +48,7 @@ public:
                 if (bind)
                     bind(project);
                 project.BindInstance(std::ref(_environments)).As<IEnvironmentsConfig>();
+                project.BindInstance(std::ref(_session));
                 project.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
             });
         SceneManager::OpenProject();
@@ -81,5 +84,6 @@ private:
         EnvironmentConfig environment;
     };
     OneEnvironment _environments;
+    Session _session;
 };
 }
