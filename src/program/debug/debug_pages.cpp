@@ -3,6 +3,8 @@
 #include "engine/scene/scene_manager.h"
 #include "foundation/debug/base_debug_options_model.h"
 #include "level/features/features_model.h"
+#include "program/debug/debug_console_analytics_tracker.h"
+#include "program/debug/services_debug_options_model.h"
 
 namespace velmora
 {
@@ -86,6 +88,8 @@ public:
     {
         container.Bind<DebugOptionsModel>();
         container.Bind<FeaturesDebugOptionsModel>();
+        container.Bind<ServicesDebugOptionsModel>();
+        container.Bind<DebugConsoleAnalyticsTracker>();
         if (container.Has<ILivesModel>())
             container.Bind<LivesDebugOptionsModel>();
     }
