@@ -1,8 +1,8 @@
 #include "grid/pop_effects/pop_effect_pool.h"
 #include "grid/views/i_bubble_fall_animation.h"
 #include "level/session/i_bubble_pop_controller.h"
-#include "tests/actions/play_field.h"
 #include "tests/engine/test_window.h"
+#include "tests/play/play_field.h"
 
 namespace velmora
 {
@@ -163,6 +163,7 @@ TEST_F(PlayField, AnEventMayShowTheGridsBubblesInItsOwnWay)
             return BubbleSettings{.Type = type, .Template = Template<BubbleView>("GridItem")};
         }
     } event;
+    Hang("R");
     auto& pool = Get<PopEffectPool>();
     CustomBubbleCreator creator(Get<BubbleView::Factory>(), pool, Get<PopEffectFactory>(), &event);
     auto& blue = creator.Create(GridItemType::Blue, GridItemId{1000});

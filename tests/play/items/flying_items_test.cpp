@@ -4,7 +4,7 @@
 #include "items/potions/potion_executors.h"
 #include "items/rocket/rocket_view.h"
 #include "items/snowflake/snowflake.h"
-#include "tests/actions/play_field.h"
+#include "tests/play/play_field.h"
 
 namespace velmora
 {

@@ -13,7 +13,7 @@
 #include "level/session/i_bubble_pop_controller.h"
 #include "shooting/boosters/i_column_blast_booster_view.h"
 #include "shooting/bubble_shooter_model.h"
-#include "tests/actions/play_field.h"
+#include "tests/play/play_field.h"
 
 // Items that blow up others, near or far.
 namespace velmora
@@ -29,7 +29,12 @@ using enum GridItemType;
 class ShootingItems : public PlayField
 {
 protected:
-    ShootingItems() { Get<IBubblePopController>().BubblePopped.Add(this, &ShootingItems::OnPopped); }
+    void Hang(std::string_view picture)
+    {
+        PlayField::Hang(picture);
+        Get<IBubblePopController>().BubblePopped.Remove(this, &ShootingItems::OnPopped);
+        Get<IBubblePopController>().BubblePopped.Add(this, &ShootingItems::OnPopped);
+    }
     void OnPopped(IBubbleView& view, bool)
     {
         if (view.Type() == Pink) // a shot that only sets something off
@@ -111,7 +116,6 @@ TEST_F(ShootingItems, ACannonHitsWhatItAimsAtEvenWhenItsClipsForgetToTell)
 {
     for (bool isForgetful : {false, true})
     {
-        Clear();
         Hang(R"(
         R B G Y P R
         . . . . . c
@@ -121,6 +125,7 @@ TEST_F(ShootingItems, ACannonHitsWhatItAimsAtEvenWhenItsClipsForgetToTell)
         EXPECT_NEAR(Wait(Shoot({4, 1}, Pink), 40), isForgetful ? 11 : 1.1, 0.3);
         FrameLoop::Play(1);
         EXPECT_THAT(types, ElementsAre(Cannon, testing::_, testing::_));
+        Clear();
     }
 }
 

@@ -3,7 +3,7 @@
 #include "items/boxes/box_view.h"
 #include "items/ice/ice_blocker_grid_item_view.h"
 #include "items/ice/ice_executors.h"
-#include "tests/actions/play_field.h"
+#include "tests/play/play_field.h"
 
 // Items that lie over each other in one cell.
 namespace velmora

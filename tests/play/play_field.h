@@ -1,18 +1,18 @@
 #pragma once
 
 #include "actions/bubble_actions_executor.h"
-#include "engine/drawing/window.h"
 #include "engine/loop/frame_loop.h"
-#include "engine/scene/scene.h"
+#include "engine/tasks/time.h"
 #include "grid/views/bubble_spawner.h"
 #include "grid/views/bubble_views_repository.h"
-#include "tests/engine/log_notes.h"
+#include "tests/play/player.h"
 
 #include <gmock/gmock.h>
 
 namespace velmora
 {
-// A grid on screen that plays what a shot does to it, with everything that a level has for that.
+// A level in which the test hangs what it wants, and sees what a shot does to it. Only the verdict never comes, since
+// nobody fires: a shot is put where it arrives.
 class PlayField : public testing::Test
 {
 protected:
@@ -22,26 +22,25 @@ protected:
     template <class T>
     T& Get()
     {
-        return Scene::Newest().GetContainer()->Resolve<T>();
+        return player.Get<T>();
     }
-    // As a picture, see tests/grid/picture.h.
+    // As a picture, see tests/grid/picture.h. The level begins with the first.
     void Hang(std::string_view picture);
     void Clear();
     // A shot arrives in a free cell. What still plays of the one before ends.
     Task<> Shoot(Vec2Int cell, GridItemType type);
     IBubbleView& At(int x, int y) { return *Get<BubbleViewsRepository>().GetTop({x, y}); }
-    // How many hang on the grid.
-    int CountBubbles();
+    int CountBubbles() { return player.CountBubbles(); }
     int ArrivedAtGoal();
 
     // Plays until the player could go on, and tells how long that took.
     double Wait(const Task<>& run, double longest = 20);
 
+    Player player;
     CancellationSource shot;
-    std::vector<std::string> errors;
-    LogListener listener = NoteLog(errors, Severity::Error);
+    std::vector<std::string>& errors = player.errors;
 
 private:
-    bool _isBegun = false;
+    std::string _initialGrid;
 };
 }

@@ -1,7 +1,7 @@
 #include "items/otter/otter_view.h"
 #include "items/paint/paint_view.h"
 #include "items/type_changers/grid_item_type_animator.h"
-#include "tests/actions/play_field.h"
+#include "tests/play/play_field.h"
 
 #include "actions/paint/paint_available_colors_model.h"
 #include "engine/tweens/tween.h"
