@@ -22,7 +22,10 @@ struct Outside : IRestApiAnalyticsEventTracker, IFirebaseAnalyticsEventTracker
     std::vector<std::string> heard;
     bool serverFails = false, sdkFails = false;
 
-    Task<> TrackEventAsync(AnalyticsEvent, AnalyticsRecord record) override { return TrackEventAsync(std::move(record)); }
+    Task<> TrackEventAsync(AnalyticsEvent, AnalyticsRecord record) override
+    {
+        return TrackEventAsync(std::move(record));
+    }
     Task<> TrackEventAsync(AnalyticsRecord record) override
     {
         if (serverFails)

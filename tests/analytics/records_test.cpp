@@ -1,5 +1,5 @@
-#include "analytics/trackers/firebase_analytics_data_converter.h"
 #include "analytics/analytics_event_parameters_builder.h"
+#include "analytics/trackers/firebase_analytics_data_converter.h"
 #include "analytics/windows/bi_id_provider.h"
 #include "analytics/windows/popup_event_builder.h"
 #include "tests/engine/log_notes.h"
@@ -49,8 +49,8 @@ TEST(Records, GoToTheSdkInFewerAndShorterValues)
         .AddOrSetParameter("shots_used", 25)
         .AddOrSetParameter("extra_shots_count", 0)
         .SetUserCoins(7);
-    auto parameters = Converter::ConverterEventParameters(
-        "LevelSuccess", builder.Build(), FirebaseAnalyticIgnoredEventsConfig::IgnoredEventParameters);
+    auto parameters = Converter::ConverterEventParameters("LevelSuccess", builder.Build(),
+                                                          FirebaseAnalyticIgnoredEventsConfig::IgnoredEventParameters);
     EXPECT_EQ(Words(parameters), "tap_to_shoot=true coordinate=(3, 5) shots=30;0;25;5;; durations=0.500;;");
     EXPECT_EQ(*Converter::Convert(true), Json(1));
     EXPECT_EQ(Converter::ConvertToString(true), "1");

@@ -13,7 +13,6 @@ void SessionService::Initialize()
     Application::MemoryShort.Add(this, &SessionService::OnMemoryShort);
     _application.ApplicationFocusChanged.Add(this, &SessionService::SaveSessionTime);
     _application.ApplicationPauseStateChanged.Add(this, &SessionService::SaveSessionTime);
-    _application.ApplicationQuitting.Add(this, &SessionService::SaveSessionTime);
     UpdateSession();
 }
 

@@ -10,7 +10,7 @@
 namespace velmora
 {
 // Keeps the record of the player's sittings up to date, and notices when nobody plays any more.
-class SessionService : public IInitializable, public ITickable
+class SessionService : public IInitializable, public ITickable, public IDisposable
 {
 public:
     static constexpr double SecondsToIdle = 10;
@@ -26,6 +26,7 @@ public:
     }
     void Initialize() override;
     void Tick() override;
+    void Dispose() override { SaveSessionTime(); }
 
 private:
     void UpdateSession();

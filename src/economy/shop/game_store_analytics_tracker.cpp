@@ -54,8 +54,7 @@ void GameStoreAnalyticsTracker::OnPurchaseCompleted(const MobileProduct& product
                              Json::Object({{"id", storeProduct.id},
                                            {"price", storeProduct.price.ToDouble()},
                                            {"currency", storeProduct.currency},
-                                           {"transactionId", storeProduct.transactionId},
-                                           {"receipt", storeProduct.receipt}}));
+                                           {"transactionId", storeProduct.transactionId}}));
     _analytics.TrackEvent(AnalyticsEvent::PaymentSuccess, report);
 }
 

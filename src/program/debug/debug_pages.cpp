@@ -45,7 +45,8 @@ public:
     {
         using enum FeatureType;
         std::vector<ConsoleOption> options;
-        for (auto type : {Lives, DailyBonus, RaceEvent, CollectionEvent, PreLevelBoosters, TapToShoot, WinStreak})
+        for (auto type : {Lives, DailyBonus, RaceEvent, CollectionEvent, PreLevelBoosters, TapToShoot, WinStreak,
+                          TrackInput, TrackUserActivity})
             options.push_back(Switch(
                 "Features", std::string(EnumName(type)), [this, type] { return _features.IsFeatureEnabled(type); },
                 [this, type](bool isEnabled) { _features.SetFeatureEnabled(type, isEnabled); }));
