@@ -1,6 +1,7 @@
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "level/features/features_model.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "services/service_switches.h"
 #include "tests/play/player.h"
@@ -116,6 +117,18 @@ TEST_F(ReportsOfTheLobby, TellOfTapsThatNothingAnswers)
     EXPECT_THAT(tap({0, 5}), Contains(nothing));
     auto& tasks = player.Get<LobbyBottomPanelPresenter>().View()->TasksButton().Object();
     EXPECT_THAT(tap(tasks.ToWorld(tasks.LocalRect().Center())), Not(Contains(nothing)));
+}
+
+TEST_F(ReportsOfTheLobby, TellEveryTapWhenThatIsWanted)
+{
+    player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::TrackInput, true);
+    player.Tap({0, 0});
+    auto records = Take();
+    std::erase_if(records, [](auto& record) { return record.Get("message", "") != "ScreenTap"; });
+    ASSERT_EQ(records.size(), 2u);
+    EXPECT_EQ(records[0].Get<std::string>("state"), "Began");
+    EXPECT_EQ(records[1].Get<std::string>("state"), "Ended");
+    EXPECT_EQ(records[1]["coordinate"].Write(), R"({"x":5,"y":8})");
 }
 
 // The disk has a rest while nothing happens, though the time runs on.
