@@ -4,6 +4,7 @@
 #include "level/features/features_model.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "services/service_switches.h"
+#include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -72,6 +73,23 @@ TEST_F(Reports, TellAWonLevelFromItsStartToItsWindow)
     EXPECT_EQ(Find(records, "GoodsEarned").Get<std::string>("sub_reason"), "level_success");
     EXPECT_EQ(Find(records, "PopupOpened").Get<std::string>("popup_name"), "level_complete_popup");
     EXPECT_THAT(player.errors, IsEmpty());
+}
+
+// So that a developer sees at once when something is wrong. That no server offers tables is told, too.
+TEST(Log, AUsualSittingWarnsOfNothing)
+{
+    std::vector<std::string> problems;
+    auto listener = NoteLog(problems);
+    Player player(1);
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.GoHome();
+    player.RestartGame();
+    player.WaitForLobby();
+    player.Wait(12);
+    player.GoHome();
+    player.Wait(1);
+    std::erase_if(problems, [](auto& line) { return line.contains("embedded version will be used"); });
+    EXPECT_THAT(problems, IsEmpty());
 }
 
 // Somebody in the lobby.
