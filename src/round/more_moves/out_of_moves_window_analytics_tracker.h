@@ -1,23 +1,21 @@
 #pragma once
 
 #include "analytics/windows/window_analytics_tracker.h"
-#include "economy/goods/goods_payload.h"
+#include "economy/goods/goods_report.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 
 namespace velmora
 {
-// Reports what moves are offered for, and that they were bought.
+// Tells what the offered moves cost, and when they were bought.
 class OutOfMovesWindowAnalyticsTracker : public WindowAnalyticsTracker<OutOfMovesWindowPresenter>
 {
 public:
-    OutOfMovesWindowAnalyticsTracker(OutOfMovesWindowPresenter& presenter,
-                                     ISendAnalyticsController& sendAnalyticsController, BiIdProvider& biIdProvider,
-                                     OutOfMovesGoodsApplier& goods)
+    OutOfMovesWindowAnalyticsTracker(OutOfMovesWindowPresenter& presenter, OutOfMovesGoodsApplier& goods,
+                                     ISendAnalyticsController& sendAnalyticsController, BiIdProvider& biIdProvider)
         : WindowAnalyticsTracker(presenter, sendAnalyticsController, biIdProvider)
         , _goods(goods)
     {
     }
-
     void Init() override
     {
         WindowAnalyticsTracker::Init();
@@ -37,12 +35,12 @@ private:
     const MoreMovesConfig& Offer() const { return Presenter().Properties()->MoreMovesConfig; }
     void OnMovesAdded()
     {
-        Builder report;
-        report.SetCurrency(CurrencyType::Soft)
-            .SetMoreMoves(Offer().MoreMoveReward)
-            .SetPriceCoins(Offer().CostAmount)
-            .SetReason(GoodsChangeReason::CurrencyConvert);
-        SendAnalyticsController().TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
+        SendAnalyticsController().TrackEvent(AnalyticsEvent::GoodsEarned,
+                                             Builder()
+                                                 .SetCurrency(CurrencyType::Soft)
+                                                 .SetMoreMoves(Offer().MoreMoveReward)
+                                                 .SetPriceCoins(Offer().CostAmount)
+                                                 .SetReason(GoodsChangeReason::CurrencyConvert));
     }
 
     OutOfMovesGoodsApplier& _goods;
