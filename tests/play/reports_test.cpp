@@ -3,6 +3,7 @@
 #include "foundation/preferences/player_prefs_repository.h"
 #include "level/features/features_model.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
+#include "round/settings/level_game_settings_popup_controller.h"
 #include "services/service_switches.h"
 #include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
@@ -90,6 +91,24 @@ TEST(Log, AUsualSittingWarnsOfNothing)
     player.Wait(1);
     std::erase_if(problems, [](auto& line) { return line.contains("embedded version will be used"); });
     EXPECT_THAT(problems, IsEmpty());
+}
+
+TEST_F(Reports, TellOfALevelThatIsGivenUpInTheSettings)
+{
+    Player player(2);
+    player.WaitForTurn();
+    player.Press("LevelSettingsButton(Clone)");
+    player.Wait(1);
+    Take();
+    player.Press(*player.Get<LevelGameSettingsPopupController>().ViewSceneObject().Find("Frame/Music/Switch"));
+    player.Press("Leave level");
+    player.Wait(1);
+    auto records = Take();
+    EXPECT_EQ(Find(records, "PopupClicked").Get<std::string>("button_clicked"), "disable_music_button");
+    auto quit = Find(records, "LevelQuit");
+    EXPECT_EQ(quit.Get<int>("level_id"), 2);
+    EXPECT_EQ(quit.Get<int>("streak_number"), 0);
+    EXPECT_THAT(player.errors, IsEmpty());
 }
 
 // Somebody in the lobby.
