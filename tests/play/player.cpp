@@ -7,6 +7,7 @@
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/pointer.h"
+#include "foundation/loading/loading_controller.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/time/date_time_provider.h"
@@ -120,7 +121,7 @@ void Player::WaitForLobby()
         {
             auto* container = Scene::Newest().GetContainer();
             auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
-            return screens && screens->IsScreensSet();
+            return screens && screens->IsScreensSet() && !container->Resolve<LoadingController>().IsLoading();
         });
 }
 

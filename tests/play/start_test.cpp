@@ -31,6 +31,7 @@ OrderedMap<std::string, std::string> LevelsUpTo(int last)
     OrderedMap<std::string, std::string> files;
     // One leads to the next, without the lobby.
     files["common.csv"] = "Name,Value\nLevelCompletePopup.StartNextLevelOnContinue,";
+    files["active_versions.csv"] = read("config/active_versions.csv");
     auto order = read("config/levels_order.csv");
     files["levels_order.csv"] = order.substr(0, order.find(fmt::format("\n{},", last + 1)));
     for (int level = 1; level <= last; level++)

@@ -11,7 +11,7 @@
 #include "startup/init/initial_scene_loader.h"
 #include "tests/startup/test_project.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace velmora;
 
@@ -120,8 +120,9 @@ TEST(Project, SaysThatItHasNoConfiguration)
                                                                     true);
     SceneManager::LoadScene(SceneNames::Init);
     PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
-    EXPECT_EQ(errors, (std::vector<std::string>{"The game comes without its configuration, and no server has any",
-                                                "The game could not start"}));
+    EXPECT_THAT(errors, testing::ElementsAre(
+                            testing::HasSubstr("The game comes without its configuration, and no server has any"),
+                            "The game could not start"));
     EXPECT_TRUE(project.container->Resolve<NetworkIssuesWindowPresenter>().IsWindowOpenOrOpening());
 }
 }

@@ -7,15 +7,17 @@ namespace velmora
 {
 Task<> AppInitCommand::ExecuteAsync()
 {
+    // Whoever starts anew has left an earlier start behind.
+    EndExecution();
     Tell("The game starts", AppInitStarted);
     _reachability.ConnectivityIssueReceived.Add(this, &AppInitCommand::EndExecution);
-    _execution = CancellationSource{_applicationToken};
+    _execution = CancellationSource{_lifetimeToken};
     auto token = _execution->Token();
     co_await AskForConsentAsync(token);
     bool isSuccessful = co_await _loading.RunAsync(token);
     EndExecution();
     // Nothing went wrong when the player has closed the game meanwhile.
-    _applicationToken.ThrowIfCancelled();
+    _lifetimeToken.ThrowIfCancelled();
     Tell("The game has started", AppInitFinished);
     _model.Initialized = true;
     if (isSuccessful)

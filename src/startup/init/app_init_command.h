@@ -9,16 +9,16 @@
 
 namespace velmora
 {
-// The start of the game. It outlives its scene: the first one that the player sees takes its place meanwhile. When it
-// fails, a window tells the player, who can try again.
+// The start of the game, from the title to the first scene that the player sees. When it fails, a window tells them, and
+// they can try again.
 class AppInitCommand
 {
 public:
-    AppInitCommand(CancellationToken applicationToken, IInitModel& model,
+    AppInitCommand(CancellationToken lifetimeToken, IInitModel& model,
                    IAppTrackingTransparencyPermissionRequester& tracking, TermsAndConditionsPopupPresenter& terms,
                    AppInitLoading& loading, NetworkReachabilityController& reachability,
                    NetworkIssuesWindowPresenter& networkIssues)
-        : _applicationToken(std::move(applicationToken))
+        : _lifetimeToken(std::move(lifetimeToken))
         , _model(model)
         , _tracking(tracking)
         , _terms(terms)
@@ -38,7 +38,7 @@ private:
     Task<> AskForConsentAsync(CancellationToken token);
     void EndExecution();
 
-    CancellationToken _applicationToken;
+    CancellationToken _lifetimeToken;
     IInitModel& _model;
     IAppTrackingTransparencyPermissionRequester& _tracking;
     TermsAndConditionsPopupPresenter& _terms;
