@@ -19,6 +19,7 @@ public:
             .As<IAppTrackingTransparencyPermissionRequester>();
         container.Bind<TermsAndConditionsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<AppForceUpdateWindowController>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<CoinsProvider>().OnlyFor<UserAuthentificationTask>();
         container.Bind<InitialSceneLoader>();
         container.Bind<RemoteConfigsStep>();
         container.Bind<AppInitLoading>();

@@ -22,6 +22,7 @@ std::shared_ptr<ILoadingTask> AppInitLoading::GetSteps(CancellationToken token)
 {
     auto steps = Make<CompositeLoadingTask>(CompositeLoadingTask::Failure::EndsAll);
     steps->AddConcurrentTask(1, _authentification.Create(), LoadingStepNames::Authentication)
+        .AddConcurrentTask(1, _restore.Create(), LoadingStepNames::RestoreUserPropertiesFromRemoteSnapshot)
         .AddConcurrentTask(5, _scene.GetLoadingTask(token), LoadingStepNames::InitialSceneLoading)
         .AddConcurrentTask(3, _configs.GetLoadingTask(token), LoadingStepNames::RemoteConfigLoader);
     return steps;

@@ -3,6 +3,7 @@
 #include "analytics/loading_progress_analytic_event_sender.h"
 #include "startup/init/initial_scene_loader.h"
 #include "startup/init/remote_configs_step.h"
+#include "startup/init/restore_user_properties_task.h"
 #include "startup/init/user_authentification_task.h"
 #include "ui/loading/loading_presenter.h"
 
@@ -15,11 +16,13 @@ class AppInitLoading
 public:
     AppInitLoading(LoadingController& loading, LoadingPresenter& presenter,
                    LoadingProgressAnalyticEventSender& progress, Factory<UserAuthentificationTask> authentification,
-                   InitialSceneLoader& scene, RemoteConfigsStep& configs)
+                   Factory<RestoreUserPropertiesFromRemoteSnapshotLoadingTask> restore, InitialSceneLoader& scene,
+                   RemoteConfigsStep& configs)
         : _loading(loading)
         , _presenter(presenter)
         , _progress(progress)
         , _authentification(std::move(authentification))
+        , _restore(std::move(restore))
         , _scene(scene)
         , _configs(configs)
     {
@@ -34,6 +37,7 @@ private:
     LoadingPresenter& _presenter;
     LoadingProgressAnalyticEventSender& _progress;
     Factory<UserAuthentificationTask> _authentification;
+    Factory<RestoreUserPropertiesFromRemoteSnapshotLoadingTask> _restore;
     InitialSceneLoader& _scene;
     RemoteConfigsStep& _configs;
 };
