@@ -1,6 +1,6 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
-#include "startup/init/app_init_command.h"
+#include "startup/init/app_init_analytics_tracker.h"
 #include "startup/init/on_app_launch_reliable_actions_invoker.h"
 
 namespace velmora
@@ -24,6 +24,7 @@ public:
         container.Bind<RemoteConfigsStep>();
         container.Bind<AppInitLoading>();
         container.Bind<AppInitCommand>();
+        container.Bind<AppInitAnalyticsTracker>();
         container.Bind<OnAppLaunchReliableActionsInvoker>();
     }
 };
