@@ -4,6 +4,7 @@
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/screens/ui_frame.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/pointer.h"
@@ -158,6 +159,14 @@ void Player::Release()
 void Player::Tap(Vec2 world)
 {
     PressAt(world);
+    Release();
+    FrameLoop::Step();
+}
+
+void Player::TapWindow(Vec2 world)
+{
+    Input::Press(Get<UIFrame>().MainCanvas().GetCamera()->WorldToScreen(world));
+    FrameLoop::Step();
     Release();
     FrameLoop::Step();
 }

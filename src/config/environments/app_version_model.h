@@ -1,7 +1,7 @@
 #pragma once
 
-#include "config/remote/base_remote_config_initializer.h"
 #include "config/environments/url_paths.h"
+#include "config/remote/base_remote_config_initializer.h"
 #include "foundation/environments/engine_cloud_build_info_config.h"
 
 namespace velmora
@@ -38,9 +38,8 @@ public:
 private:
     void ParseConfig(const std::string& config) override
     {
-        _appVersion.IsAppVersionSupported =
-            std::ranges::any_of(ReadRows<ActiveAppVersionConfigPayload>(config),
-                                [this](auto& row) { return IsAvailable(row); });
+        _appVersion.IsAppVersionSupported = std::ranges::any_of(ReadRows<ActiveAppVersionConfigPayload>(config),
+                                                                [this](auto& row) { return IsAvailable(row); });
     }
     IAppVersionModel& _appVersion;
 };

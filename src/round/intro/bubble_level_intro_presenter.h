@@ -7,7 +7,8 @@
 
 namespace velmora
 {
-// The grid waits above the picture and comes down into its place. A deep one passes by, until its last rows are in view.
+// The grid waits above the picture and comes down into its place. A deep one passes by, until its last rows are in
+// view.
 class BubbleLevelIntroPresenter : public IBubbleLevelIntroPresenter, public IInitializable
 {
 public:

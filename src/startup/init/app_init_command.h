@@ -9,8 +9,8 @@
 
 namespace velmora
 {
-// The start of the game, from the title to the first scene that the player sees. When it fails, a window tells them, and
-// they can try again.
+// The start of the game, from the title to the first scene that the player sees. When it fails, a window tells them,
+// and they can try again.
 class AppInitCommand
 {
 public:

@@ -12,8 +12,8 @@ namespace velmora
 class RemoteConfigsStep
 {
 public:
-    RemoteConfigsStep(IRemoteConfigsDownloader& configs, IConfigsCacheService& cache, const IAppVersionModel& appVersion,
-                      AppForceUpdateWindowController& forceUpdate)
+    RemoteConfigsStep(IRemoteConfigsDownloader& configs, IConfigsCacheService& cache,
+                      const IAppVersionModel& appVersion, AppForceUpdateWindowController& forceUpdate)
         : _configs(configs)
         , _cache(cache)
         , _appVersion(appVersion)

@@ -12,13 +12,14 @@ Task<bool> UserAuthentificationTask::StartLoadingAsync(CancellationToken)
     if (_authModel.UserId().value_or("").empty())
         co_await SignInAsync();
     bool isNew = _user.UserLevel() < UserModelDefaultValues::Level;
-    if (_user.UserId().value_or("").empty())
-    {
+    bool isUnknown = _user.UserId().value_or("").empty();
+    if (isUnknown)
         _user.SetUserId(_authModel.UserId().value());
-        if (isNew)
-            CreatePlayer();
+    if (isNew)
+        CreatePlayer();
+    // Otherwise their segments are still on the way.
+    if (isUnknown)
         _initialisation.IsInitialised = true;
-    }
     if (_user.UserABGroup().value_or("").empty())
     {
         LogError("UserABGroup is null or empty");

@@ -11,8 +11,8 @@
 
 namespace velmora
 {
-// Whoever plays here for the first time gets an account, a guest's, and a player of their own with what a new one begins
-// with.
+// Whoever plays here for the first time gets an account, a guest's, and a player of their own with what a new one
+// begins with.
 class UserAuthentificationTask : public ILoadingTask
 {
 public:
