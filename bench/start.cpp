@@ -2,6 +2,7 @@
 // The first start on a machine reads everything from the disk, so start it twice.
 
 #include "engine/base/assets.h"
+#include "engine/container/container.h"
 #include "engine/drawing/painter.h"
 #include "engine/drawing/window.h"
 #include "engine/loop/frame_loop.h"
