@@ -164,7 +164,8 @@ TEST_F(Owning, BoostersAreSavedUnderTheirNames)
 
 TEST_F(Owning, BoostersForTheStartBelongToTheirAccount)
 {
-    PreLevelBoostersInventoryModel boosters(preferences);
+    UserService users;
+    PreLevelBoostersInventoryModel boosters(preferences, users);
     boosters.Initialize();
     boosters.SetTutorialRewardReceived({{PreLevelBooster::ExtraSwap, 2}, {PreLevelBooster::BagOfBlasts, 1}});
     EXPECT_EQ(preferences.GetString("PreLevelBoostersInventory", ""), "ExtraSwap*2;BagOfBlasts*1");
@@ -172,6 +173,14 @@ TEST_F(Owning, BoostersForTheStartBelongToTheirAccount)
     preferences.DeleteAll();
     EXPECT_FALSE(boosters.IsTutorialRewardReceived(PreLevelBooster::ExtraSwap));
     EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::ExtraSwap), 0);
+
+    // Somebody has asked between the deletion and what comes from the cloud.
+    preferences.SetString("PreLevelBoostersInventory", ";SuperCharge*4;;");
+    preferences.SetString("PreLevelBoostersTutorialRewards", "SuperCharge*True");
+    users.UserUpdated();
+    EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::SuperCharge), 4);
+    boosters.SetTutorialRewardReceived({{PreLevelBooster::ExtraSwap, 1}});
+    EXPECT_EQ(preferences.GetString("PreLevelBoostersTutorialRewards", ""), "SuperCharge*True;ExtraSwap*True");
 }
 }
 }

@@ -54,15 +54,28 @@ Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
     co_return true;
 }
 
+// A level can be played without anybody who invites to it.
 Task<Ref<LevelCharacterView>> LevelIntroPresenter::CreateCharacterAsync()
 {
     _character.Release(); // of the last level
     _character = _characters.Create(_level->LevelDifficulty, *_levelFile);
     if (!_character.IsValid())
         co_return nullptr;
-    auto object = co_await WaitFor(_character.Done(), _lifetimeToken);
-    object->SetActive(false);
-    co_return &object->Require<LevelCharacterView>();
+    try
+    {
+        auto object = co_await WaitFor(_character.Done(), _lifetimeToken);
+        object->SetActive(false);
+        co_return &object->Require<LevelCharacterView>();
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        LogFailure("Inviting to a level", std::current_exception());
+    }
+    co_return nullptr;
 }
 
 void LevelIntroPresenter::SetInputEnabled(bool enabled)

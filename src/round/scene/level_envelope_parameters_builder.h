@@ -1,6 +1,7 @@
 #pragma once
 
 #include "analytics/analytics_event_parameters_builder.h"
+#include "economy/pre_level_boosters/pre_level_booster_model.h"
 #include "level/difficulty/luckiness_model.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
@@ -17,13 +18,15 @@ class LevelEnvelopeParametersBuilder
 public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
                                    FailedLevelsModel& failed, LuckinessModel& luckiness,
-                                   const OutOfMovesModel& outOfMoves, TimeSpanLevelFailModel* clock)
+                                   const OutOfMovesModel& outOfMoves, const PreLevelBoosterModel& preLevelBoosters,
+                                   TimeSpanLevelFailModel* clock)
         : _record(record)
         , _counter(counter)
         , _level(level)
         , _failed(failed)
         , _luckiness(luckiness)
         , _outOfMoves(outOfMoves)
+        , _preLevelBoosters(preLevelBoosters)
         , _clock(clock)
     {
     }
@@ -39,6 +42,7 @@ private:
     FailedLevelsModel& _failed;
     LuckinessModel& _luckiness;
     const OutOfMovesModel& _outOfMoves;
+    const PreLevelBoosterModel& _preLevelBoosters;
     TimeSpanLevelFailModel* _clock; // only in a level that is played against time
 };
 }
