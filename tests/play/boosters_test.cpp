@@ -1,9 +1,9 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "engine/outside/files.h"
 #include "round/inventory/inventory_panel_controller.h"
 #include "round/lives/lives_level_model.h"
 #include "tests/play/player.h"
-#include "engine/outside/files.h"
 
 #include <gmock/gmock.h>
 
@@ -93,6 +93,31 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
     player->Shoot({0, 0});
     player->WaitForTurn();
     EXPECT_EQ(Count(MultiColor), 2);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(PlayingWithBoosters, EachFliesInAWayOfItsOwn)
+{
+    Begin(20);
+    int shots = player->ShotsLeft();
+    for (auto type : {MultiColor, LineBlast, GridItemType::ColumnBlastBooster})
+    {
+        SCOPED_TRACE(EnumName(type));
+        int bubbles = player->CountBubbles();
+        TapBooster(type);
+        player->WaitForTurn();
+        player->PressAt({1, 0});
+        player->Wait(0.3);
+        player->KeepPicture(fmt::format("booster_aim_{}", EnumName(type)));
+        player->Release();
+        player->Wait(0.25);
+        player->KeepPicture(fmt::format("booster_flight_{}", EnumName(type)));
+        player->Wait(0.3);
+        player->KeepPicture(fmt::format("booster_hit_{}", EnumName(type)));
+        player->WaitForTurn();
+        EXPECT_LT(player->CountBubbles(), bubbles);
+    }
+    EXPECT_EQ(player->ShotsLeft(), shots);
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

@@ -1,5 +1,5 @@
-#include "foundation/time/date_time_provider.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "foundation/time/date_time_provider.h"
 #include "level/session/bubble_level_model.h"
 #include "round/chargeable_booster/i_chargeable_booster_model.h"
 #include "round/hints/boosters_hint.h"

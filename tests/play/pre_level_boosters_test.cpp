@@ -45,8 +45,14 @@ protected:
         player->Tap(player->Get<CameraModel>().Main->ScreenToWorld(camera->WorldToScreen(item.Position())));
         player->Wait(0.3);
     }
-    int Owned(PreLevelBooster booster) { return player->Get<PreLevelBoostersInventoryModel>().GetBoosterCount(booster); }
-    int CountOf(GridItemType type) { return static_cast<int>(player->Get<BubbleViewsRepository>().GetByType(type).size()); }
+    int Owned(PreLevelBooster booster)
+    {
+        return player->Get<PreLevelBoostersInventoryModel>().GetBoosterCount(booster);
+    }
+    int CountOf(GridItemType type)
+    {
+        return static_cast<int>(player->Get<BubbleViewsRepository>().GetByType(type).size());
+    }
 
     std::optional<Player> player;
 };

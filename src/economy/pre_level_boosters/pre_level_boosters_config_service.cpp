@@ -33,8 +33,8 @@ PreLevelBoostersConfigService::GetConfigForBooster(PreLevelBooster boosterType) 
 {
     if (auto* found = FindConfigForBooster(boosterType))
         return *found;
-    throw std::out_of_range(fmt::format("There is nothing about {} in {}", EnumName(boosterType),
-                                        UrlPaths::PreLevelBoostersConfig));
+    throw std::out_of_range(
+        fmt::format("There is nothing about {} in {}", EnumName(boosterType), UrlPaths::PreLevelBoostersConfig));
 }
 
 void PreLevelBoostersConfigInitializer::ParseConfig(const std::string& config)

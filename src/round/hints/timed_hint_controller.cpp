@@ -43,8 +43,7 @@ void TimedHintController::Tick()
 
 bool TimedHintController::MayShow() const
 {
-    return _shown.MayShow() && _model.AimingAllowed() && _model.IsLevelTutorialCompleted && IsOfUse() &&
-           _quiet.IsNow();
+    return _shown.MayShow() && _model.AimingAllowed() && _model.IsLevelTutorialCompleted && IsOfUse() && _quiet.IsNow();
 }
 
 // The next one comes after the same while, also when this one fails.

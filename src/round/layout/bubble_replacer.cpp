@@ -101,8 +101,7 @@ IBubbleView& BubbleReplacer::CreateReplacementBubble(GridItemType type)
 Task<> BubbleReplacer::ReplaceAsync(Ref<IBubbleView> bubbleToRemove, Ref<IBubbleView> booster, Vec2Int coordinate,
                                     std::optional<float> delaySeconds)
 {
-    Ref<BubbleLevelIntroSpawnEffect> spawning =
-        booster->Object().GetInChildren<BubbleLevelIntroSpawnEffect>(true);
+    Ref<BubbleLevelIntroSpawnEffect> spawning = booster->Object().GetInChildren<BubbleLevelIntroSpawnEffect>(true);
     if (delaySeconds)
         co_await Delay(*delaySeconds, _lifetimeToken, TimeKind::Real);
     auto isThere = [&] { return bubbleToRemove && _views.TryGetCoordinate(bubbleToRemove->Id()) == coordinate; };

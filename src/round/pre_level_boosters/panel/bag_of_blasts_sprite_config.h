@@ -27,8 +27,8 @@ struct BagOfBlastsSpriteConfig
     // As long as nobody says what is in it, it is the usual.
     Sprite GetSpriteFor(const BubbleLevelVo* level) const
     {
-        auto type = level ? level->BagOfBlastsPreLevelBoosterConfig.SpawnedBoosterType
-                          : BagOfBlastsSpawnedBoosterType::None;
+        auto type =
+            level ? level->BagOfBlastsPreLevelBoosterConfig.SpawnedBoosterType : BagOfBlastsSpawnedBoosterType::None;
         return type == BagOfBlastsSpawnedBoosterType::None ? CircleBlastSprite : GetSpriteForSpawnedBoosterType(type);
     }
 };

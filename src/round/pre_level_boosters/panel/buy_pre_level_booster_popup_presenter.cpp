@@ -16,8 +16,7 @@ void BuyPreLevelBoosterPopupConfig::Describe(Fields<BuyPreLevelBoosterPopupConfi
     fields("entries", &BuyPreLevelBoosterPopupConfig::Entries);
 }
 
-const BuyPreLevelBoosterPopupConfigEntry*
-BuyPreLevelBoosterPopupConfig::GetBoosterEntry(PreLevelBooster booster) const
+const BuyPreLevelBoosterPopupConfigEntry* BuyPreLevelBoosterPopupConfig::GetBoosterEntry(PreLevelBooster booster) const
 {
     auto found = std::ranges::find(Entries, booster, &BuyPreLevelBoosterPopupConfigEntry::Booster);
     return found == Entries.end() ? nullptr : &*found;

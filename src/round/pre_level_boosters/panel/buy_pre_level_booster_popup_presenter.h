@@ -26,8 +26,8 @@ struct BuyPreLevelBoosterPopupConfig
     const BuyPreLevelBoosterPopupConfigEntry* GetBoosterEntry(PreLevelBooster booster) const;
 };
 
-// Sells boosters to begin a level with. It is gone before the player pays, so that the shop can come for who is short of
-// coins.
+// Sells boosters to begin a level with. It is gone before the player pays, so that the shop can come for who is short
+// of coins.
 class BuyPreLevelBoosterPopupPresenter : public BaseWindowPresenter<BuyBoosterPopupView, BuyBoosterPopupProperties>
 {
 public:

@@ -7,8 +7,8 @@ namespace velmora
 {
 namespace
 {
-// Brings the choice of boosters into a scene with a window that asks for it: the lobby's before a level, a level's after
-// it was lost.
+// Brings the choice of boosters into a scene with a window that asks for it: the lobby's before a level, a level's
+// after it was lost.
 class PreLevelBoosterLobbyUIInstaller : public IInstaller
 {
 public:

@@ -69,8 +69,8 @@ void PreLevelBoostersBottomPanelController::OnItemClicked(PreLevelBoostersPanelI
     auto booster = item.BoosterType();
     int amount = _inventory.GetBoosterCount(booster);
     if (item.IsLocked())
-        _view->ShowTooltip(
-            item, fmt::format("Unlocks at level {}", _configuration.GetConfigForBooster(booster).UnlockLevel));
+        _view->ShowTooltip(item,
+                           fmt::format("Unlocks at level {}", _configuration.GetConfigForBooster(booster).UnlockLevel));
     else if (_model.SelectedPreLevelBoosters.Remove(booster))
         item.ShowAvailableItem(amount);
     else if (amount < 1)

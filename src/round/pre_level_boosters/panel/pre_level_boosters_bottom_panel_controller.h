@@ -13,15 +13,17 @@
 
 namespace velmora
 {
-// Lets the player choose boosters in the window before a level, or after a lost one. Each time it opens, none is chosen.
+// Lets the player choose boosters in the window before a level, or after a lost one. Each time it opens, none is
+// chosen.
 class PreLevelBoostersBottomPanelController : public IInitializable, public IDisposable
 {
 public:
     PreLevelBoostersBottomPanelController(PreLevelBoostersInventoryModel& inventory, PreLevelBoosterModel& model,
                                           const IUserModel& user, const PreLevelBoostersConfigService& configuration,
                                           IPreLevelBoosterPanelParentPresenter& parent,
-                                          BuyPreLevelBoosterPopupPresenter& purchase, PreLevelBoosterInfoPresenter& info,
-                                          const IFeaturesModel& features, const BagOfBlastsSpriteConfig& bagOfBlasts)
+                                          BuyPreLevelBoosterPopupPresenter& purchase,
+                                          PreLevelBoosterInfoPresenter& info, const IFeaturesModel& features,
+                                          const BagOfBlastsSpriteConfig& bagOfBlasts)
         : _inventory(inventory)
         , _model(model)
         , _user(user)

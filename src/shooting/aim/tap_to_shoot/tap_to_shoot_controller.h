@@ -12,7 +12,10 @@ namespace velmora
 {
 // Shoots where the player taps, in place of the aim that is dragged: a touched bubble shows its group, and letting go
 // sends the shot to a free cell beside that.
-class TapToShootController : public IBubbleShootTrigger, public ILevelInitializable, public ITickable, public IDisposable
+class TapToShootController : public IBubbleShootTrigger,
+                             public ILevelInitializable,
+                             public ITickable,
+                             public IDisposable
 {
 public:
     TapToShootController(const AimInput& input, IAimModel& aim, SameColorMatchHighlighter& groups,
