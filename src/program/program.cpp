@@ -15,6 +15,7 @@
 #include "foundation/random/random_number_generator.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
+#include "services/cloud_folder.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
@@ -48,19 +49,22 @@ Game::Game(const Options& options)
     }
     FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
     auto levelText = options.levelFile.empty() ? "" : ReadText(options.levelFile);
-    SceneManager::Installing.Add(this,
-                                 [=, this, level = options.level](const std::string& scene, Container& container)
-                                 {
-                                     if (!levelText.empty() && scene == SceneNames::Level)
-                                         container.Resolve<LevelsModel>().LevelJsonData = levelText;
-                                     if (container.Parent())
-                                         return;
-                                     container.BindInstance(std::ref(_saved));
-                                     container.BindInstance(std::ref(_session));
-                                     container.BindInstance(std::ref(_notifications));
-                                     if (level)
-                                         container.BindInstance(RequestedLevel{*level});
-                                 });
+    SceneManager::Installing.Add(
+        this,
+        [=, this, level = options.level, cloud = options.cloud](const std::string& scene, Container& container)
+        {
+            if (!levelText.empty() && scene == SceneNames::Level)
+                container.Resolve<LevelsModel>().LevelJsonData = levelText;
+            if (container.Parent())
+                return;
+            container.BindInstance(std::ref(_saved));
+            container.BindInstance(std::ref(_session));
+            container.BindInstance(std::ref(_notifications));
+            if (!cloud.empty())
+                container.BindInstance(services::CloudFolder{cloud});
+            if (level)
+                container.BindInstance(RequestedLevel{*level});
+        });
     SceneManager::OpenProject();
     _opened = OpenFirstScene();
 }
