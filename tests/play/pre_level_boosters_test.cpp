@@ -1,10 +1,14 @@
 #include "account/user_model.h"
+#include "config/common/common_remote_config.h"
 #include "economy/pre_level_boosters/pre_level_booster_model.h"
+#include "economy/pre_level_boosters/pre_level_boosters_config_service.h"
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
 #include "engine/widgets/canvas.h"
 #include "grid/views/bubble_views_repository.h"
+#include "level/session/bubble_level_model.h"
 #include "lobby/play/play_next_level_controller.h"
 #include "round/chargeable_booster/i_chargeable_booster_model.h"
+#include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "round/pre_level_boosters/panel/pre_level_boosters_bottom_panel_view.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -27,6 +31,10 @@ protected:
         player.emplace(level);
         player->WaitForTurn();
         player->GoHome();
+        // The lobby itself invites to the next level.
+        player->WaitFor([&] { return player->Get<LevelIntroPresenter>().IsWindowOpen(); });
+        player->Press("Close");
+        player->Wait(1);
     }
     void OpenIntro()
     {
@@ -127,6 +135,55 @@ TEST_F(PreLevelBoosters, AreSoldToWhoHasNoneAndLockedForWhoIsNew)
     player->Wait(1);
     OpenIntro();
     EXPECT_TRUE(player->Get<PreLevelBoosterModel>().SelectedPreLevelBoosters.empty());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(PreLevelBoosters, AreFoundByTheirKindAndNotSoldWithoutAnAmount)
+{
+    BeginAtHome(15);
+    auto& rows = player->Get<PreLevelBoostersConfigService>().BoosterConfigurations;
+    rows.erase(rows.begin()); // the extra swap isn't for this player
+    CommonConfigEntry price;
+    price.Name = "SuperChargeCoinsPrice", price.Value = "10";
+    player->Get<ICommonRemoteConfig>().SetConfigEntries({price});
+    int coins = player->Get<IUserModel>().UserCoins();
+    OpenIntro();
+    Tap(BagOfBlasts);
+    player->KeepPicture("pre_level_boosters_fewer");
+    auto& window = player->Get<LevelIntroPresenter>().ViewSceneObject();
+    auto* panel = window.GetInChildren<PreLevelBoostersBottomPanelView>();
+    EXPECT_FALSE(panel->GetBoosterItem(SuperCharge)->IsLocked());
+    EXPECT_TRUE(panel->GetBoosterItem(BagOfBlasts)->IsLocked());
+    Tap(SuperCharge);
+    player->Wait(1);
+    EXPECT_FALSE(player->Sees("10"));
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins);
+    player->Press("Play");
+    player->WaitForTurn();
+}
+
+TEST_F(PreLevelBoosters, HelpWithAnotherTry)
+{
+    player.emplace(22);
+    player->WaitForTurn();
+    player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(ExtraSwap, 1);
+    auto& level = player->Get<BubbleLevelModel>();
+    while (level.ShotsLeft() > 1)
+        level.DecrementShotsLeft();
+    player->Shoot({0, 0});
+    player->Press("Close"); // no more moves
+    player->WaitFor([&] { return player->Sees("Try again"); });
+    player->Wait(1.5);
+    player->KeepPicture("pre_level_boosters_after_loss");
+    auto& window = player->Get<LevelFailedWindowController>().ViewSceneObject();
+    window.GetInChildren<PreLevelBoostersBottomPanelView>()
+        ->GetBoosterItem(ExtraSwap)
+        ->Object()
+        .GetInChildren<Button>()
+        ->Click();
+    player->Press("Try again");
+    player->WaitFor([&] { return player->IsInLevel() && player->IsTurn() && player->ShotsLeft() > 1; });
+    EXPECT_EQ(player->Get<GridItemTypeQueue>().Size(), 3);
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 }
