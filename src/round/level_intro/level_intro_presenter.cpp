@@ -61,21 +61,13 @@ Task<Ref<LevelCharacterView>> LevelIntroPresenter::CreateCharacterAsync()
     _character = _characters.Create(_level->LevelDifficulty, *_levelFile);
     if (!_character.IsValid())
         co_return nullptr;
-    try
-    {
-        auto object = co_await WaitFor(_character.Done(), _lifetimeToken);
-        object->SetActive(false);
-        co_return &object->Require<LevelCharacterView>();
-    }
-    catch (const OperationCancelled&)
-    {
-        throw;
-    }
-    catch (...)
-    {
-        LogFailure("Inviting to a level", std::current_exception());
-    }
-    co_return nullptr;
+    // A level without its character is better than none.
+    co_await Attempt("Inviting a character", WaitFor(_character.Done(), _lifetimeToken));
+    if (!_character.IsSuccessful())
+        co_return nullptr;
+    auto object = _character.Result();
+    object->SetActive(false);
+    co_return &object->Require<LevelCharacterView>();
 }
 
 void LevelIntroPresenter::SetInputEnabled(bool enabled)
