@@ -4,10 +4,12 @@
 #include "grid/views/bubble_views_repository.h"
 #include "items/energy/power_ball_view.h"
 #include "level/characters/level_character_model.h"
+#include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "round/characters/diz/i_diz_character_progression_model.h"
 #include "round/characters/reze/rat_character_view.h"
 #include "round/characters/vodid/vodid_character_view.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/top_panel/level_top_panel_view.h"
 #include "tests/play/player.h"
@@ -170,6 +172,27 @@ TEST_F(Characters, TwoShareThePanel)
     EXPECT_EQ(panel.ElementsRectTransform().AnchoredPosition().y, -panel.CharactersOffsetY());
     player.Shoot({0.2f, 0});
     player.WaitForTurn();
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, RezeInvitesIntoHisLevels)
+{
+    player.WaitForTurn();
+    player.GoHome();
+    player.Wait(2);
+    player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PreLevelBoosters, true);
+    auto& intro = player.Get<LevelIntroPresenter>();
+    for (int level : {97, 98})
+    {
+        if (intro.IsIntroducing())
+            player.Press("Close");
+        player.WaitFor([&] { return !intro.IsIntroducing(); });
+        auto opening = intro.TryShowPopupAsync(level);
+        player.WaitFor([&] { return opening.IsDone(); });
+        player.Wait(2);
+        EXPECT_TRUE(intro.View()->LevelCharacterView());
+        player.KeepPicture(fmt::format("reze_invites_{}", level));
+    }
     EXPECT_THAT(player.errors, ElementsAre());
 }
 
