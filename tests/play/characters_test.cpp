@@ -1,6 +1,7 @@
 #include "actions/bubble_actions_executor.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/widgets/image.h"
+#include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "items/energy/power_ball_view.h"
 #include "level/characters/level_character_model.h"
@@ -160,6 +161,28 @@ TEST_F(Characters, DizThrowsAfterMatchesInARow)
 
     player.Wait(1);
     player.KeepPicture("diz_next");
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, WhatDizThrowsTakesThePlaceUnderCloudsAndGuests)
+{
+    Begin("0;7,0;72,3;7,3,2,2,3,3;72,0;7,0", R"("characterIds": ["Diz"], "dizCharacterProgressionConfig":
+        {"checkpoints": [{"consecutiveMatches": 1, "gridItemType": 10, "gridItemTypeAmount": 99}]})");
+    player.Shoot({0.2f, 0});
+    player.Wait(2);
+    player.KeepPicture("diz_replaces_all");
+    player.WaitForTurn();
+    int cells = 0;
+    for (auto& [cell, views] : player.Get<BubbleViewsRepository>().GlobalStorage())
+        if (!views.empty() && cell.y >= 0)
+        {
+            cells++;
+            EXPECT_THAT(views, ElementsAre(testing::Property(&IBubbleView::Type, GridItemType::RowBlast)));
+            EXPECT_EQ(views[0]->Object().LocalPosition(),
+                      player.Get<IBubbleDynamicUtils>().LocalPositionFromGridCoordinates(cell));
+            EXPECT_EQ(views[0]->Object().LocalScale(), (Vec2{1, 1}));
+        }
+    EXPECT_GT(cells, 40);
     EXPECT_THAT(player.errors, ElementsAre());
 }
 
