@@ -11,6 +11,7 @@
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "shooting/bubble_shooter_model.h"
+#include "startup/init/init_model.h"
 #include "tests/engine/temporary_folder.h"
 #include "ui/canvas/camera_model.h"
 
@@ -95,6 +96,7 @@ int main()
     Clock::Instance = std::make_shared<FrameClock>(Clock::Instance->UtcNow());
     Options options;
     options.data = folder.Path();
+    SavedValues(options.data / "saved.db").Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     options.seed = 7;
     options.level = 12;
     Game game(options);
