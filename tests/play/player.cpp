@@ -71,6 +71,14 @@ void Player::RestartGame()
     _game.emplace(_options);
 }
 
+void Player::MoveToAnotherDevice()
+{
+    if (_options.cloud.empty())
+        _options.cloud = _options.data / "cloud";
+    _options.data /= "another_device";
+    RestartGame();
+}
+
 void Player::KillAndRestartGame()
 {
     // What the game does as it ends is undone.
