@@ -12,6 +12,7 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
 #include <set>
 
 namespace velmora
@@ -49,13 +50,16 @@ protected:
     }
     void SignOut() override { diary += "forgotten "; }
 
+    // Making a digest takes its own time.
     template <class T>
     static Task<T> Ended(Task<T> task)
     {
-        for (int i = 0; i < 100'000 && !task.IsDone(); i++)
+        auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!task.IsDone() && std::chrono::steady_clock::now() < patience)
             FrameLoop::Step();
         return task;
     }
+    static bool Fails(AnyTask task) { return task.IsFaulted() && task.Error(); }
     std::string Written() { return std::exchange(diary, ""); }
     static services::Credential Password(const char* email, const char* password)
     {
@@ -177,7 +181,7 @@ TEST_F(Signing, OtherCompaniesVouchForPlayers)
     email.reset();
     googleProvider.SignOut();
     EXPECT_TRUE(Ended(googleProvider.SignInAsync()).IsCancelled());
-    EXPECT_TRUE(Ended(appleProvider.SignInAsync()).IsFaulted());
+    EXPECT_TRUE(Fails(Ended(appleProvider.SignInAsync())));
     EXPECT_THAT(log, HasSubstr("Apple auth failed: 1001 - The dialog was dismissed"));
 }
 
@@ -193,8 +197,8 @@ TEST_F(Signing, WhoChangesTheirMindStaysWhoTheyAre)
 TEST_F(Signing, NeedsTheNetwork)
 {
     accounts.switches.isOffline = true;
-    EXPECT_TRUE(Ended(auth.SignInAsGuestAsync(true)).IsFaulted());
-    EXPECT_TRUE(Ended(auth.SignInAsGuestAsync(false)).IsFaulted());
+    EXPECT_TRUE(Fails(Ended(auth.SignInAsGuestAsync(true))));
+    EXPECT_TRUE(Fails(Ended(auth.SignInAsGuestAsync(false))));
     EXPECT_EQ(Written(), "told quiet ");
     accounts.switches.isOffline = false;
 
@@ -205,8 +209,8 @@ TEST_F(Signing, NeedsTheNetwork)
     FirebaseAuthService lost(never, accounts, *this, {});
     lost.OnRequestFailed.Add(&diary, [this](auto&, bool isTold) { diary += isTold ? "told " : "quiet "; });
     lost.Initialize();
-    EXPECT_TRUE(Ended(lost.SignInAsGuestAsync(true)).IsFaulted());
-    EXPECT_TRUE(Ended(lost.SignOutAsync()).IsFaulted());
+    EXPECT_TRUE(Fails(Ended(lost.SignInAsGuestAsync(true))));
+    EXPECT_TRUE(Fails(Ended(lost.SignOutAsync())));
     EXPECT_EQ(Written(), "told told ");
     broken.switches.fails = false;
     FrameLoop::Play(40);

@@ -186,9 +186,9 @@ TEST_F(CloudSave, NobodyReadsOrWritesAnothersRecord)
     accounts.SignOut();
     EXPECT_THROW(userService.UpdateRemoteUserAsync(Json::Object(), {}).Result(), std::runtime_error);
     Forget(accounts.SignInAsGuestAsync());
-    EXPECT_TRUE(userService.GetUserSnapshotAsync(first, {}, false).IsFaulted());
-    EXPECT_TRUE(database.SetAsync("users", first, Json::Object(), {}, true).IsFaulted());
-    EXPECT_TRUE(database.GetSnapshotAsync("..", auth.UserId(), {}, true).IsFaulted());
+    EXPECT_THROW(userService.GetUserSnapshotAsync(first, {}, false).Result(), std::exception);
+    EXPECT_THROW(database.SetAsync("users", first, Json::Object(), {}, true).Result(), std::exception);
+    EXPECT_THROW(database.GetSnapshotAsync("..", auth.UserId(), {}, true).Result(), std::exception);
     EXPECT_EQ(quiet, 1);
     EXPECT_EQ(told, 2);
     EXPECT_EQ(Remote(), Json());

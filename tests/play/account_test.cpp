@@ -4,6 +4,7 @@
 #include "account/user_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/screens/ui_frame.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
 #include "services/document_store.h"
@@ -177,6 +178,7 @@ TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
     // The progress here takes the place of the other.
     SignIn("ann@velmora.example", "secret-7");
     player.WaitFor([&] { return player.Sees("Play this"); });
+    player.Wait(1);
     player.Press(*player.Get<UIFrame>().Object().Find("Windows/SaveProgressPopup(Clone)/Frame/Saves/Local/Select"));
     Write("Word", "confirm");
     player.Press("Confirm");

@@ -54,6 +54,10 @@ Task<> EmailPasswordSignInProvider::TryAsync()
         _credential = std::move(credential);
         _popup.CloseWindow(true);
     }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
     catch (const std::exception& error)
     {
         LogError("{}", error.what());

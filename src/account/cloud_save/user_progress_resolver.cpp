@@ -27,6 +27,10 @@ Task<> UserProgressResolver::ResolveAsync(CancellationToken token)
         if (_auth.IsAuthenticatedWithProvider())
             Forget(_popups.Connected.TryInstantiateAndOpenWindowAsync());
     }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
     catch (const std::exception& error)
     {
         LogWarning("The player's progress can't be settled: {}", error.what());

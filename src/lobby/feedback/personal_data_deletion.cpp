@@ -31,6 +31,10 @@ Task<> PersonalDataDeletion::SendAsync(std::shared_ptr<BaseReliableAction> reque
         co_await _serverLog.DeliverClientLogAsync("Delete personal data request");
         _actions.Remove(*request);
     }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
     catch (const std::exception& error)
     {
         LogWarning("The request to delete personal data waits for the next start: {}", error.what());
