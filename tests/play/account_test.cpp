@@ -185,7 +185,7 @@ TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
     player.Wait(2);
     EXPECT_EQ(Saved("UserCoins"), Json(78));
     EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
-    player.Press("LEVEL 2");
+    player.Press("LEVEL 1");
     EXPECT_THAT(player.errors, IsEmpty());
 }
 

@@ -14,6 +14,8 @@ Task<> UserProgressResolver::ResolveUserProgress(CancellationToken token)
 
 Task<> UserProgressResolver::ResolveAsync(CancellationToken token)
 {
+    if (!_auth.IsAuthenticated())
+        co_return;
     auto loading = _popups.Loading.Show();
     try
     {
