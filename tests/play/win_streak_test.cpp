@@ -1,6 +1,9 @@
+#include "account/user_model.h"
+#include "engine/outside/files.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
+#include "round/inventory/inventory_panel_tutorial.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -13,6 +16,11 @@ namespace
 class WinStreak : public testing::Test
 {
 protected:
+    explicit WinStreak(const std::filesystem::path& content = {})
+        : player(7, 7, content)
+    {
+    }
+
     // From whatever they do.
     void Play(int streak)
     {
@@ -21,7 +29,7 @@ protected:
         player.GoHome();
         player.Wait(1);
         if (!player.Sees("Play")) // the lobby may lead there by itself
-            player.Press("LEVEL 7");
+            player.Press(fmt::format("LEVEL {}", player.Get<IUserModel>().UserLevel()));
         player.Wait(1);
         player.KeepPicture(fmt::format("streak_intro{}", streak));
         player.Press("Play");
@@ -42,7 +50,7 @@ protected:
         return level.ShotsLeft() - level.InitialShotsCount() - level.ExtraShotsCount();
     }
 
-    Player player{7};
+    Player player;
 };
 
 TEST_F(WinStreak, FillsThePotOfTheNextLevel)
@@ -57,6 +65,51 @@ TEST_F(WinStreak, FillsThePotOfTheNextLevel)
         player.KeepPicture(fmt::format("streak_begun{}", streak));
         EXPECT_EQ(Streak(), streak) << "nothing was fired yet";
     }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The same for somebody whose game is damaged.
+class DamagedWinStreak : public WinStreak
+{
+protected:
+    static std::filesystem::path Damage()
+    {
+        static TemporaryFolder content;
+        WriteFolder(content.Path() / "templates", {{"WinStreakPot3.json", "{\"Nothing\": {}}"}});
+        return content.Path();
+    }
+    DamagedWinStreak()
+        : WinStreak(Damage())
+    {
+    }
+};
+
+TEST_F(DamagedWinStreak, GivesWhatItCantShow)
+{
+    Play(3);
+    player.Wait(1);
+    EXPECT_EQ(Butterflies(), 3);
+    EXPECT_EQ(GivenShots(), 4);
+    player.Shoot({3, 0});
+    player.WaitForTurn();
+}
+
+TEST_F(WinStreak, GivesItsPotBeforeANewBoosterIsShown)
+{
+    player.WaitForTurn();
+    player.Get<IUserModel>().SetUserLevel(8);
+    Play(2);
+    player.WaitFor([&] { return player.Get<InventoryPanelTutorialPresenter>().IsShowing(); });
+    player.Wait(1);
+    EXPECT_EQ(Butterflies(), 3);
+    player.KeepPicture("streak_tutorial");
+    player.Tap(player.Get<InventoryPanelController>()
+                   .TryGetInventoryItemView(GridItemType::LineBlastBooster)
+                   ->Object()
+                   .Position());
+    player.Wait(1);
+    EXPECT_FALSE(player.Get<InventoryPanelTutorialPresenter>().IsShowing());
+    player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
