@@ -5,8 +5,8 @@
 
 namespace velmora
 {
-// The services of the first scene, which starts the game.
-class InitInstaller : public IInstaller
+// Brings into a level with Diz what he does for the player.
+class DizCharacterProgressionInstaller : public IInstaller
 {
 public:
     void InstallBindings(Container& container) override;
