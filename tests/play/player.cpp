@@ -81,6 +81,7 @@ void Player::MoveToAnotherDevice()
     if (_options.cloud.empty())
         _options.cloud = _options.data / "cloud";
     _options.data /= "another_device";
+    _options.agree = true;
     RestartGame();
 }
 
