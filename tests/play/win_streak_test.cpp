@@ -36,7 +36,7 @@ protected:
         player.Press("Play");
         if (streak > 0)
         {
-            player.WaitFor([] { return Scene::Newest().FindFirst<WinStreakPotRewardAnimation>(); });
+            player.WaitFor([&] { return player.IsTurn() || Scene::Newest().FindFirst<WinStreakPotRewardAnimation>(); });
             player.Wait(1);
             player.KeepPicture(fmt::format("streak_pot{}", streak));
         }
