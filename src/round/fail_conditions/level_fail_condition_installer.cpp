@@ -23,7 +23,8 @@ public:
             switch (payload.LevelFailConditionType)
             {
             case LevelFailConditionType::OutOfShots:
-                container.Bind<OutOfShotsFailCondition>().As<ILevelFailCondition>();
+                if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig)
+                    container.Bind<OutOfShotsFailCondition>().As<ILevelFailCondition>();
                 break;
             case LevelFailConditionType::RowsCountExceeded:
                 container.Bind<RowsCountExceededLevelFailCondition>().As<ILevelFailCondition>().With(payload);

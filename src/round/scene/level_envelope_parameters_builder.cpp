@@ -33,6 +33,8 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("more_moves_from_ads", _outOfMoves.AddedMovesCountFromAds.Value());
     if (_clock)
         builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
+    if (_score)
+        _score->SetScore(builder);
     return builder;
 }
 
@@ -44,6 +46,9 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::BuildLevelComple
                               std::pair(GridItemType::ColumnBlastBooster, "column_boosters")})
         if (auto count = std::ranges::count(_counter.FiredBubbles(), type, &std::pair<int, GridItemType>::second))
             builder.AddOrSetParameter(name, count);
-    return Build(std::move(builder));
+    builder = Build(std::move(builder));
+    if (_score)
+        _score->SetScoreWithStars(builder);
+    return builder;
 }
 }

@@ -8,6 +8,7 @@
 #include "level/session/bubble_level_model.h"
 #include "level/session/out_of_moves_model.h"
 #include "round/fail_conditions/time_span_level_fail.h"
+#include "round/score/score_analytics_service.h"
 #include "shooting/statistics/bubbles_counter_model.h"
 
 namespace velmora
@@ -18,7 +19,8 @@ class LevelEnvelopeParametersBuilder
 public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
                                    FailedLevelsModel& failed, LuckinessModel& luckiness, const WinStreakModel& streak,
-                                   const OutOfMovesModel& outOfMoves, TimeSpanLevelFailModel* clock)
+                                   const OutOfMovesModel& outOfMoves, TimeSpanLevelFailModel* clock,
+                                   const ScoreAnalyticsService* score)
         : _record(record)
         , _counter(counter)
         , _level(level)
@@ -27,6 +29,7 @@ public:
         , _streak(streak)
         , _outOfMoves(outOfMoves)
         , _clock(clock)
+        , _score(score)
     {
     }
 
@@ -42,6 +45,7 @@ private:
     LuckinessModel& _luckiness;
     const WinStreakModel& _streak;
     const OutOfMovesModel& _outOfMoves;
-    TimeSpanLevelFailModel* _clock; // only in a level that is played against time
+    TimeSpanLevelFailModel* _clock;      // only in a level that is played against time
+    const ScoreAnalyticsService* _score; // only in one with points
 };
 }
