@@ -54,7 +54,8 @@ TEST_F(GameSettingsOfPlayers, SwitchMusicAndSoundsAndGiveTheirId)
     player.Press("Copy");
     player.Wait(0.4);
     player.KeepPicture("settings_copied");
-    EXPECT_STREQ(SDL_GetClipboardText(), "a-player");
+    std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
+    EXPECT_STREQ(copied.get(), "a-player");
     player.Press("Close");
     player.Wait(1);
 

@@ -1,5 +1,6 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
+#include "round/more_moves/out_of_moves_window_analytics_tracker.h"
 #include "round/more_moves/out_of_moves_window_controller.h"
 
 namespace velmora
@@ -15,6 +16,7 @@ public:
         container.Bind<OutOfMovesGoodsApplier>();
         container.Bind<OutOfMovesWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<OutOfMovesWindowController>();
+        container.Bind<OutOfMovesWindowAnalyticsTracker>().As<IWindowAnalyticsTracker>();
         container.Bind<MoreMovesConfigService>();
         container.Bind<MoreMovesConfigInitializer>();
     }

@@ -1,7 +1,9 @@
 #include "round/scene/level_content_check.h"
 
 #include "engine/scene/settings.h"
+#include "engine/text/numbers.h"
 #include "grid/level_resize_config.h"
+#include "round/characters/level_characters_config.h"
 
 #include <stdexcept>
 #include <string>
@@ -20,10 +22,9 @@ namespace
 void CheckLevelContent(const BubbleLevelVo& level)
 {
     FindSettings<LevelResizeConfig>("level/sizes")->GetConfigForWidth(level.Width());
-    for (auto& condition : level.FailConditions.value_or(std::vector<LevelFailConditionPayload>()))
-        if (condition.LevelFailConditionType == LevelFailConditionType::SinkLevel)
-            Refuse("rising water");
-    if (!level.CharacterIds.empty())
-        Refuse("characters");
+    for (auto& name : level.CharacterIds)
+        if (auto id = ParseEnum<CharacterId>(name);
+            id && IsNamed(*id) && !FindSettings<LevelCharactersConfig>("level/characters")->TryGetViewTemplate(*id))
+            Refuse("the character " + name);
 }
 }

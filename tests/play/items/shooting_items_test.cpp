@@ -190,7 +190,7 @@ TEST_F(ShootingItems, EnergyBubblesShootThemselvesOrLetVodidThrow)
     Clear();
     Hang(picture);
     auto vodid = Make<LazyVodid>();
-    Scene::Newest().GetContainer()->BindInstance(vodid).As<IVodidCharacterView>();
+    Scene::Newest().GetContainer()->BindInstance(vodid).As<ICharacterView>().Id(CharacterId::Vodid);
     auto shot = Shoot({1, 1}, Red);
     FrameLoop::Play(2);
     EXPECT_EQ(vodid->throws, 3);
