@@ -29,7 +29,8 @@ void GenerateRowsController::MoveCeilingUp()
 {
     for (IBubbleView* view : _views.GetByType(GridItemType::Ceiling))
     {
-        Vec2Int cell = _views.GetCoordinate(view->Id()) - Vec2Int{0, 1};
+        Vec2Int cell = _views.GetCoordinate(view->Id());
+        cell.y--;
         _views.Remove(view->Id());
         _views.Add(*view, cell);
         view->Object().SetLocalPosition(_positions.LocalPositionFromGridCoordinates(cell));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/template.h"
 #include "engine/widgets/toggle.h"
 #include "round/generate_rows/generate_rows_model.h"
 #include "round/top_panel/level_top_panel_view.h"

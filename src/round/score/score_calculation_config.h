@@ -47,9 +47,10 @@ public:
     // What the entries don't name has its usual value.
     void SetConfig(const OrderedMap<std::string, int>& entries);
 
-private:
+protected:
     void ParseConfig(const std::string& config) override;
 
+private:
     ScoreCalculationConfig& _points;
 };
 }

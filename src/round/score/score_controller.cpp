@@ -78,7 +78,7 @@ void ScoreController::OnLevelFinished(const Message& message)
     Add(_bubblesLeftOnFieldScores);
 }
 
-void ScoreController::OnShotsLeftChanged(int shotsLeft)
+void ScoreController::OnShotsLeftChanged(int shotsLeft, int)
 {
     if (shotsLeft == 0)
         _events.Level.ShotsLeftChanged.Remove(this, &ScoreController::OnShotsLeftChanged);

@@ -56,7 +56,7 @@ private:
     void OnExecutionStarting(BubbleActionsExecutionContext& shot);
     void OnSyncExecutionCompleted() { Add(_shotScores); }
     void OnLevelFinished(const Message& message);
-    void OnShotsLeftChanged(int shotsLeft);
+    void OnShotsLeftChanged(int shotsLeft, int previous);
     void Add(const ScoreCalculator::Scores& scores);
     // Something that isn't all by itself pops.
     bool PopsSomething(const BubbleActionsExecutionContext& shot) const;
