@@ -36,7 +36,7 @@ protected:
         player.WaitFor([this] { return player.IsTurn() || IsOver(); });
     }
     // Where nothing red is.
-    void Miss() { Shoot({static_cast<float>(_misses++ % 5 * 2 - 4), 6.5f}); }
+    void Miss() { Shoot({static_cast<float>(_misses++ % 5 * 2 - 4), 5}); }
     bool IsOver() { return IsWon() || IsLost() || IsCounted(); }
     bool IsWon() { return player.Get<LevelCompletedPresenter>().IsWindowOpen(); }
     bool IsLost() { return player.Get<LevelFailedWindowController>().IsWindowOpen(); }
@@ -59,12 +59,12 @@ private:
 TEST_F(Modes, StarsLightUpWithTheScore)
 {
     Begin("1,1,3,3,2,2,3,3,1,1,,,,1,2,1", R"("goals": [{"LevelGoalType": "CleaAllBubbles"}, {"LevelGoalType": "MaxScore"}],
-        "scoreStarCosts": [40, 80, 100000])");
+        "scoreStarCosts": [20, 40, 200])");
     player.Wait(1);
     player.KeepPicture("score_begins");
     Shoot({0.5f, 6});
     auto& score = player.Get<ScoreModel>();
-    EXPECT_GE(score.TotalScore(), 80);
+    EXPECT_EQ(score.TotalScore(), 4 * 10);
     player.Wait(1.5);
     player.KeepPicture("score_stars");
     int lit = 0;
