@@ -80,6 +80,18 @@ TEST_F(Modes, StarsLightUpWithTheScore)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+TEST_F(Modes, AClearedLevelTellsItsScoreAndStars)
+{
+    Begin("2,2,2,2", R"("goals": [{"LevelGoalType": "CleaAllBubbles"}, {"LevelGoalType": "MaxScore"}], "scoreStarCosts": [40, 80, 100000])", 4);
+    player.Shoot({-3.5f, 6});
+    player.Wait(0.9);
+    player.KeepPicture("score_labels");
+    player.Wait(1);
+    player.KeepPicture("score_celebration");
+    KeepEnd("score_complete");
+    EXPECT_TRUE(IsWon());
+}
+
 TEST_F(Modes, AScoreLevelEndsWithItsPoints)
 {
     Begin("2,2,2,2", R"("goals": [{"LevelGoalType": "MaxScore"}], "scoreStarCosts": [40, 80, 120],

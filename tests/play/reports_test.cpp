@@ -2,6 +2,7 @@
 #include "engine/text/text.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
+#include "round/settings/level_game_settings_popup_controller.h"
 #include "services/service_switches.h"
 #include "tests/play/player.h"
 
@@ -70,6 +71,24 @@ TEST_F(Reports, TellAWonLevelFromItsStartToItsWindow)
     EXPECT_GT(won.Get<int>("shots_used"), 0);
     EXPECT_EQ(Find(records, "GoodsEarned").Get<std::string>("sub_reason"), "level_success");
     EXPECT_EQ(Find(records, "PopupOpened").Get<std::string>("popup_name"), "level_complete_popup");
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(Reports, TellOfALevelThatIsGivenUpInTheSettings)
+{
+    Player player(2);
+    player.WaitForTurn();
+    player.Press("LevelSettingsButton(Clone)");
+    player.Wait(1);
+    Take();
+    player.Press(*player.Get<LevelGameSettingsPopupController>().ViewSceneObject().Find("Frame/Music/Switch"));
+    player.Press("Leave level");
+    player.Wait(1);
+    auto records = Take();
+    EXPECT_EQ(Find(records, "PopupClicked").Get<std::string>("button_clicked"), "disable_music_button");
+    auto quit = Find(records, "LevelQuit");
+    EXPECT_EQ(quit.Get<int>("level_id"), 2);
+    EXPECT_EQ(quit.Get<int>("streak_number"), 0);
     EXPECT_THAT(player.errors, IsEmpty());
 }
 

@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "economy/lives/lives_model.h"
+#include "engine/outside/files.h"
 #include "foundation/sound/sound_manager.h"
 #include "round/quit/level_quit_window_presenter.h"
 #include "tests/play/player.h"
@@ -104,6 +105,21 @@ TEST_F(GameSettingsOfPlayers, LeadOutOfALevelWhoseCostIsTold)
     player.WaitForLobby();
     EXPECT_EQ(player.Get<ILivesModel>().UserLives(), 4);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST(GameSettings, ThatCantAskLetThePlayerGo)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "templates", {{"LevelQuitPopup.json", "{\"Nothing\": {}}"}});
+    Player player(2, 7, content.Path());
+    player.WaitForTurn();
+    player.Shoot({3, 0});
+    player.WaitForTurn();
+    player.Press("LevelSettingsButton(Clone)");
+    player.Press("Leave level");
+    player.WaitFor([&] { return !player.IsInLevel(); });
+    player.WaitForLobby();
+    EXPECT_EQ(player.Get<ILivesModel>().UserLives(), 4);
 }
 }
 }

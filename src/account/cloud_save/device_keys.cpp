@@ -11,9 +11,8 @@ constexpr std::array DeviceKeys{
     std::string_view("Auth.UserId"),
     // The save in the cloud misses something.
     std::string_view("CloudSave.IsBehind"),
-    // Where messages reach this machine, and which reminders it has been given.
+    // Where messages reach this machine.
     std::string_view("FirebaseMessaging.Token"),
-    std::string_view("LivesRefilled.NotificationId"),
     // What developers switch.
     std::string_view("EnableOfflineMode"),
     std::string_view("EnvironmentsConfig.Active"),
@@ -22,10 +21,13 @@ constexpr std::array DeviceKeys{
     std::string_view("ActionsStateDiagnosticsEnabled.Enabled"),
     std::string_view("PerformanceDiagnosticsEnabled.Enabled"),
 };
+constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
+constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
 }
 
 bool IsDeviceKey(std::string_view key)
 {
-    return std::ranges::count(DeviceKeys, key) > 0;
+    return key.starts_with(SwitchesOfServices) || key.ends_with(RemindersOfThisMachine) ||
+           std::ranges::count(DeviceKeys, key) > 0;
 }
 }

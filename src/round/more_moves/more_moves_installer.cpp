@@ -15,8 +15,8 @@ public:
     {
         container.Bind<OutOfMovesGoodsApplier>();
         container.Bind<OutOfMovesWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
-        container.Bind<OutOfMovesWindowController>();
         container.Bind<OutOfMovesWindowAnalyticsTracker>().As<IWindowAnalyticsTracker>();
+        container.Bind<OutOfMovesWindowController>();
         container.Bind<MoreMovesConfigService>();
         container.Bind<MoreMovesConfigInitializer>();
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/tables/cells.h"
+#include "engine/tasks/task.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/toggle.h"
 #include "ui/windows/base_window.h"

@@ -2,6 +2,7 @@
 #include "round/win_streak/will_lose_win_streak_tooltip.h"
 #include "round/win_streak/win_streak_level_complete_panel.h"
 #include "round/win_streak/win_streak_level_controller.h"
+#include "round/win_streak/win_streak_rewards_controller.h"
 #include "round/win_streak/win_streak_status_panel.h"
 
 namespace velmora
@@ -31,8 +32,17 @@ public:
         if (!container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::WinStreak, &level))
             return;
         container.Bind<WinStreakLevelController>();
+        if (container.Resolve<WinStreakModel>().Streak() > 0 && !container.Resolve<LevelsModel>().LevelTutorialVo)
+            InstallRewards(container);
         container.Bind<WinStreakLevelCompletePanelController>();
         container.Bind<WillLoseWinStreakTooltipPresenter>().As<IQuitConfirmationTooltipController>().AsSelf();
+    }
+
+private:
+    static void InstallRewards(Container& container)
+    {
+        container.Bind<WinStreakButterflies>();
+        container.Bind<WinStreakRewardsController>();
     }
 };
 const RegisterNamed<IInstaller, WinStreakLobbyInstaller> WinStreakLobbyInstallerRegistered;

@@ -38,6 +38,8 @@ Task<> WinStreakLevelCompletePanelController::ShowAsync(IUIFrameWindowPresenter&
     if (!co_await TryInstantiateAndOpenPanelAsync(nullptr, &window, _lifetimeToken))
         co_return;
     Ref view = View();
+    // It hangs on the popup, however high that is.
+    view->Object().SetParent(window.ViewSceneObject().Find("Frame"), false);
     Instantiate(*potId, &view->PotSlot());
     auto& bar = view->WinStreakProgressBar();
     if (before == now)

@@ -55,6 +55,7 @@ Task<> WinStreakStatusPanelController::OpenAsync()
     if (!co_await TryInstantiateAndOpenPanelAsync(nullptr, &_levelIntro, _opening.Token()))
         co_return;
     auto& intro = *_levelIntro.View();
+    intro.WinStreakPanelSlot().SetActive(true);
     View()->Object().SetParent(&intro.WinStreakPanelSlot(), false);
     View()->Object().SetAnchoredPosition({});
     if (!intro.HasRewardBadge())
