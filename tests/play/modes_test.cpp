@@ -136,6 +136,22 @@ TEST_F(Modes, ACharacterIsLedToTheTop)
     EXPECT_TRUE(IsWon());
 }
 
+// With the top row gone, what a snowflake holds is the highest there is.
+TEST_F(Modes, TheTopRowIsTheEndOfTheWay)
+{
+    Begin("2,2,2,1,1,1,1,1,1,1,,,,,,,,,,,1,34,1,,,,,3,34,3",
+          R"("goals": [{"LevelGoalType": "LeadUp"}], "failConditions": [{"LevelFailConditionType": "OutOfShots"}])");
+    auto& model = player.Get<LeadUpModel>();
+    EXPECT_EQ(model.LeadUpGridPosition().y, 1);
+    for (auto* view : player.Get<BubbleViewsRepository>().GetByType(GridItemType::Yellow))
+        if (player.Get<BubbleViewsRepository>().GetCoordinate(view->Id()).y == 0)
+            view->Object().Destroy();
+    Shoot({-3.5f, 6});
+    KeepEnd("lead_up_pinned");
+    EXPECT_TRUE(IsWon());
+    EXPECT_EQ(model.LeadUpGridPosition().y, 0);
+}
+
 // The grid follows the character, and what it leaves behind drops.
 TEST_F(Modes, BubblesBehindTheCharacterDrop)
 {

@@ -41,12 +41,13 @@ private:
     {
         using Goal = ICollectBubblesLevelGoalPresenter;
         bool isForGuests = level.HasGoal(LevelGoalType::CollectBubbles);
+        bool isForCoins = level.HasGoal(LevelGoalType::BonusLevel);
         if (isForGuests)
         {
             container.Bind<CollectBubblesLevelGoalPresenter>().As<ILevelGoalPresenter, Goal>();
             container.Bind<CollectBubblesGoalAnalyzer>().As<ILevelGoalAnalyzer, ICollectBubblesLevelGoalAnalyzer>();
         }
-        if (level.HasGoal(LevelGoalType::BonusLevel))
+        if (isForCoins)
         {
             auto presenter = container.Bind<BonusLevelGoalPresenter>();
             presenter.As<ILevelGoalPresenter>();
@@ -54,7 +55,8 @@ private:
                 presenter.As<Goal>();
             container.Bind<BonusLevelGoalAnalyzer>().As<ILevelGoalAnalyzer, IBonusLevelGoalAnalyzer>();
         }
-        container.Bind<CollectedWithoutGoalPresenter>().As<Goal>().IfFree();
+        if (!isForGuests && !isForCoins)
+            container.Bind<CollectedWithoutGoalPresenter>().As<Goal>();
     }
 };
 const RegisterNamed<IInstaller, LevelGoalsInstaller> LevelGoalsInstallerRegistered;
