@@ -58,7 +58,8 @@ private:
 
 TEST_F(Modes, StarsLightUpWithTheScore)
 {
-    Begin("1,1,3,3,2,2,3,3,1,1,,,,1,2,1", R"("goals": [{"LevelGoalType": "CleaAllBubbles"}, {"LevelGoalType": "MaxScore"}],
+    Begin("1,1,3,3,2,2,3,3,1,1,,,,1,2,1",
+          R"("goals": [{"LevelGoalType": "CleaAllBubbles"}, {"LevelGoalType": "MaxScore"}],
         "scoreStarCosts": [20, 40, 200])");
     player.Wait(1);
     player.KeepPicture("score_begins");
@@ -68,8 +69,10 @@ TEST_F(Modes, StarsLightUpWithTheScore)
     player.Wait(1.5);
     player.KeepPicture("score_stars");
     int lit = 0;
-    for (auto* star : player.Get<ScoreProgressBarPanelPresenter>().View()->Object().GetAllInChildren<
-                      ScoreProgressBarCheckpointView>())
+    for (auto* star : player.Get<ScoreProgressBarPanelPresenter>()
+                          .View()
+                          ->Object()
+                          .GetAllInChildren<ScoreProgressBarCheckpointView>())
         lit += star->Object().Find("Full")->IsActive();
     EXPECT_EQ(lit, 2);
     EXPECT_EQ(score.ShotsWithBounceCount, 0);
@@ -82,7 +85,10 @@ TEST_F(Modes, StarsLightUpWithTheScore)
 
 TEST_F(Modes, AClearedLevelTellsItsScoreAndStars)
 {
-    Begin("2,2,2,2", R"("goals": [{"LevelGoalType": "CleaAllBubbles"}, {"LevelGoalType": "MaxScore"}], "scoreStarCosts": [40, 80, 100000])", 4);
+    Begin(
+        "2,2,2,2",
+        R"("goals": [{"LevelGoalType": "CleaAllBubbles"}, {"LevelGoalType": "MaxScore"}], "scoreStarCosts": [40, 80, 100000])",
+        4);
     player.Shoot({-3.5f, 6});
     player.Wait(0.9);
     player.KeepPicture("score_labels");
@@ -160,7 +166,8 @@ TEST_F(Modes, BubblesBehindTheCharacterDrop)
         bubbles += row % 2 ? "1,1,1,1,2,3,3,3,3,," : "1,1,1,1,2,2,3,3,3,3,";
     // The way is open up to the third row.
     bubbles.replace(0, 40, "1,1,1,1,3,1,3,3,3,3,3,3,3,3,1,1,1,1,1,,");
-    Begin(bubbles, R"("goals": [{"LevelGoalType": "LeadUp"}], "failConditions": [{"LevelFailConditionType": "OutOfShots"}])");
+    Begin(bubbles,
+          R"("goals": [{"LevelGoalType": "LeadUp"}], "failConditions": [{"LevelFailConditionType": "OutOfShots"}])");
     player.KeepPicture("lead_up_long");
     int before = player.CountBubbles();
     Shoot({0, 1});
@@ -193,7 +200,8 @@ TEST_F(Modes, WaterRisesToTheTop)
 
 TEST_F(Modes, APotionDrainsTheWater)
 {
-    Begin("1,1,3,3,2,2,3,3,1,1,1,1,3,66,2,66,3,1,1", R"("goals": [{"LevelGoalType": "CleaAllBubbles"}], "characterIds": ["Reze"],
+    Begin("1,1,3,3,2,2,3,3,1,1,1,1,3,66,2,66,3,1,1",
+          R"("goals": [{"LevelGoalType": "CleaAllBubbles"}], "characterIds": ["Reze"],
         "failConditions": [{"LevelFailConditionType": "SinkLevel"}])");
     auto& water = player.Get<IWaterModel>();
     Shoot({-4, 6});
@@ -210,9 +218,11 @@ TEST_F(Modes, APotionDrainsTheWater)
 
 TEST_F(Modes, MissesBringNewRowsUntilThereAreTooMany)
 {
-    Begin(TwoRows, R"("goals": [{"LevelGoalType": "CleaAllBubbles"}], "generate_rows_config": {"generate_row_after_missed_matches_count": 2},
+    Begin(
+        TwoRows,
+        R"("goals": [{"LevelGoalType": "CleaAllBubbles"}], "generate_rows_config": {"generate_row_after_missed_matches_count": 2},
         "failConditions": [{"LevelFailConditionType": "OutOfShots"}, {"LevelFailConditionType": "RowsCountExceeded", "rows_count": 4}])",
-          0);
+        0);
     player.Wait(1);
     player.KeepPicture("rows");
     auto& left = player.Get<GenerateRowsModel>().MissedMatchesCountLeft;

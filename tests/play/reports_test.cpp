@@ -9,6 +9,7 @@
 #include <gmock/gmock.h>
 
 #include <map>
+#include <ranges>
 #include <thread>
 
 namespace velmora
@@ -41,9 +42,10 @@ protected:
             names.push_back(record.Get<std::string>("message"));
         return names;
     }
+    // The latest.
     static Json Find(const std::vector<Json>& records, const std::string& name)
     {
-        for (auto& record : records)
+        for (auto& record : records | std::views::reverse)
             if (record.Get<std::string>("message") == name)
                 return record;
         throw std::runtime_error("No " + name);

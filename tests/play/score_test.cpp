@@ -100,8 +100,8 @@ TEST_F(Points, ComeFromATableWhoseFirstRowForANameCounts)
     class Table : public ScoreCalculationConfigInitializer
     {
     public:
-        using ScoreCalculationConfigInitializer::ScoreCalculationConfigInitializer;
         using ScoreCalculationConfigInitializer::ParseConfig;
+        using ScoreCalculationConfigInitializer::ScoreCalculationConfigInitializer;
     };
     Table table(Get<RemoteConfigFiles>(), points);
     table.ParseConfig("name,value\nTimeLeftPoints,3\n");

@@ -7,8 +7,9 @@ namespace velmora
 {
 namespace
 {
-// Lets rows come in on top of the grid where the level's file says so. In such a level the shots don't run out, a bubble
-// may hang on the ceiling alone, and the grid has no end at its top: the installers of these three leave them out.
+// Lets rows come in on top of the grid where the level's file says so. In such a level the shots don't run out, a
+// bubble may hang on the ceiling alone, and the grid has no end at its top: the installers of these three leave them
+// out.
 class GenerateRowsInstaller : public IInstaller
 {
 public:

@@ -44,8 +44,8 @@ const Sprite& CollectBubblesLevelGoalPresenter::IconFor(const std::vector<GridIt
     std::vector<std::string_view> names;
     for (GridItemType type : types)
         names.push_back(EnumName(type));
-    throw std::invalid_argument(fmt::format(
-        "No setup icon in CollectBubbleLevelGoalIconsConfig, levelItemTypes=\"{}\"", fmt::join(names, ",")));
+    throw std::invalid_argument(fmt::format("No setup icon in CollectBubbleLevelGoalIconsConfig, levelItemTypes=\"{}\"",
+                                            fmt::join(names, ",")));
 }
 
 void CollectBubblesLevelGoalPresenter::UpdateState()

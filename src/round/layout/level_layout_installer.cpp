@@ -35,9 +35,9 @@ public:
         if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig)
             container.Bind<LevelTopEdgeIndicationController>();
         container.Bind<LevelTopEdgeIndicationModel>();
-        BindFromScene<LevelCurtain>(container);
         BindFromScene<LevelIntroScroll>(container).As<ILevelAnimation>().AsSelf();
-        container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
+        // Once the grid has its place.
+        container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>().Order(3);
         if (container.Resolve<LevelsModel>().LevelGoalType == LevelGoalType::LeadUp)
             return LeadUpLevelTypeInstaller().InstallBindings(container);
         container.Bind<SimpleTargetProvider>().As<IGirdTargetProvider>();

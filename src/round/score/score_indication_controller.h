@@ -13,8 +13,8 @@ namespace velmora
 class ScoreIndicationController : public IInitializable
 {
 public:
-    ScoreIndicationController(ScoreIndicationView::Pool& labels, IBubbleFallAnimation& fall,
-                              IBubblePopController& pops, LevelSuccessBubblePopper& celebration, ScoreController& score,
+    ScoreIndicationController(ScoreIndicationView::Pool& labels, IBubbleFallAnimation& fall, IBubblePopController& pops,
+                              LevelSuccessBubblePopper& celebration, ScoreController& score,
                               LeadUpScoreController* leadUpScore, IAimModel& aim)
         : _labels(labels)
         , _fall(fall)

@@ -45,7 +45,7 @@ void ScoreInstaller::InstallUI(Container& container, const BubbleLevelVo& level)
     container.Bind<LevelCompleteAnimationScoreIndication>();
     container.Bind<ScoreLevelCompletedPopupController>();
     if (!level.ScoreStarCosts.empty())
-        container.Bind<ScoreProgressBarPanelPresenter>().With(std::string(
-            level.CharacterIds.empty() ? "ScoreProgressBarPanel" : "ScoreProgressBarPanelBelowCharacters"));
+        container.Bind<ScoreProgressBarPanelPresenter>().With(
+            std::string(level.CharacterIds.empty() ? "ScoreProgressBarPanel" : "ScoreProgressBarPanelBelowCharacters"));
 }
 }

@@ -20,8 +20,7 @@ public:
     static constexpr const char* WaterDownSoundEffect = "reze_water_down";
 
     WaterPresenter(const IWaterModel& model, BubbleLevel& level, SignalBus& signalBus,
-                   const RatAnimationsConfig& animations,
-                   WithId<Lazy<ISpineAnimatedCharacter>, CharacterId::Reze> reze)
+                   const RatAnimationsConfig& animations, WithId<Lazy<ISpineAnimatedCharacter>, CharacterId::Reze> reze)
         : _model(model)
         , _level(level)
         , _signalBus(signalBus)
