@@ -1,22 +1,24 @@
-// How long a player waits for the lobby, from the program's first line, and how long the title stands still meanwhile.
-// The first start on a machine reads everything from the disk, so start it twice.
+// How long a player waits for their first level, and with the second start for the lobby; and how long the picture
+// stands still meanwhile. The times are those of the game's own thread, so that other programs
+// don't count:
+//
+//     bench_start FOLDER; bench_start FOLDER        // where the saved state lives
 
+#include "account/user_model.h"
 #include "engine/base/assets.h"
 #include "engine/container/container.h"
 #include "engine/drawing/painter.h"
 #include "engine/drawing/window.h"
 #include "engine/loop/frame_loop.h"
-#include "engine/outside/saved_values.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/visuals/scene_drawing.h"
 #include "foundation/loading/loading_controller.h"
 #include "program/program.h"
-#include "startup/init/init_model.h"
-#include "tests/engine/temporary_folder.h"
 
-#include <chrono>
+#include <algorithm>
 #include <cstdio>
+#include <ctime>
 
 using namespace velmora;
 
@@ -24,50 +26,54 @@ namespace
 {
 double Now()
 {
-    static auto start = std::chrono::steady_clock::now();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 
-void Start(const std::filesystem::path& data, Window& window, Painter& painter, const char* name)
+bool IsThere()
+{
+    auto* container = Scene::Newest().GetContainer();
+    auto scene = SceneManager::ActiveName();
+    return container && !scene.empty() && scene != "Init" && !container->Resolve<LoadingController>().IsLoading();
+}
+}
+
+int main(int count, char** words)
 {
     constexpr double StandsStill = 0.05;
-    double start = Now(), last = start, longest = 0;
-    Options options;
-    options.data = data;
-    Game game(options);
-    std::printf("%s: the project is there after %.2f s\n", name, Now() - start);
-    bool isOver = false;
-    for (int frame = 0; !isOver; frame++)
-    {
-        double now = Now(), seconds = now - std::exchange(last, now);
-        if (seconds > StandsStill)
-            std::printf("  frame %d took %.3f s\n", frame, seconds);
-        longest = std::max(longest, seconds);
-        FrameLoop::Step(seconds);
-        window.Present();
-        auto* container = Scene::Newest().GetContainer();
-        isOver = container && SceneManager::ActiveName() != "Init" && SceneManager::ActiveName() != "" &&
-                 !container->Resolve<LoadingController>().IsLoading();
-    }
-    std::printf("  %s after %.2f s, the longest frame took %.3f s\n", SceneManager::ActiveName().c_str(), Now() - start,
-                longest);
-}
-}
-
-int main()
-{
+    if (count != 2)
+        return std::puts("bench_start FOLDER"), 1;
     SetAssetsFolder(VELMORA_ASSETS);
-    TemporaryFolder data;
-    {
-        SavedValues saved(data.Path() / "saved.db");
-        saved.Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
-    }
+    Options options;
+    options.data = words[1];
+    options.agree = true;
     Window window("Velmora");
     Painter painter(window);
-    FrameLoop::Drawing.Add(&painter, [&] { DrawScenes(painter); });
-    Start(data.Path(), window, painter, "First start");
-    SavedValues(data.Path() / "saved.db").Set("UserLevel", 5);
-    Start(data.Path(), window, painter, "Next start");
-    Start(data.Path(), window, painter, "Once more");
+    double drawing = 0;
+    FrameLoop::Drawing.Add(&painter,
+                           [&]
+                           {
+                               double start = Now();
+                               DrawScenes(painter);
+                               drawing = Now() - start;
+                           });
+    Game game(options);
+    std::printf("The project is there after %.2f s\n", Now());
+    double longest = 0;
+    for (int frame = 0; !IsThere(); frame++)
+    {
+        double start = Now();
+        FrameLoop::Step();
+        window.Present();
+        double seconds = Now() - start;
+        longest = std::max(longest, seconds);
+        if (seconds > StandsStill)
+            std::printf("  frame %d of %s took %.3f s, %.3f s to draw it\n", frame, SceneManager::ActiveName().c_str(),
+                        seconds, drawing);
+    }
+    std::printf("%s after %.2f s, the longest frame took %.3f s\n", SceneManager::ActiveName().c_str(), Now(), longest);
+    // Who comes back has won something.
+    Scene::Newest().GetContainer()->Resolve<IUserModel>().SetUserLevel(5);
     FrameLoop::Drawing.Remove(&painter);
 }

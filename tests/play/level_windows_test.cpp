@@ -1,5 +1,7 @@
+#include "level/records/win_streak_model.h"
 #include "round/indication/level_popup_indication_panel.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -54,6 +56,32 @@ TEST(LevelWindows, TellWhichTryItIs)
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     EXPECT_EQ(open(player.Get<LevelFailedWindowController>()), "Beat lvl.");
     player.KeepPicture("level_window_next_try");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// As full as they get.
+TEST(LevelWindows, HaveRoomForAllThatTheyTell)
+{
+    Player player(12);
+    player.WaitForTurn();
+    player.Get<WinStreakModel>().SetStreak(2);
+    player.GoHome();
+    player.Wait(1);
+    if (!player.Sees("Play"))
+        player.Press("LEVEL 12");
+    player.Wait(1);
+    player.KeepPicture("level_window_full");
+    player.Press(player.Get<WinStreakStatusPanelController>().View()->InfoButton().Object());
+    player.Wait(1);
+    player.KeepPicture("level_window_streak_info");
+    player.Press("Got it!");
+    player.Wait(0.5);
+    player.Press("Play");
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Wait(3);
+    player.KeepPicture("level_window_full_lost");
+    player.Press("Try again");
+    player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }
