@@ -76,6 +76,15 @@ void Player::RestartGame()
     _game.emplace(_options);
 }
 
+void Player::MoveToAnotherDevice()
+{
+    if (_options.cloud.empty())
+        _options.cloud = _options.data / "cloud";
+    _options.data /= "another_device";
+    _options.agree = true;
+    RestartGame();
+}
+
 void Player::KillAndRestartGame()
 {
     // What the game does as it ends is undone.
