@@ -76,6 +76,14 @@ void Player::RestartGame()
     _game.emplace(_options);
 }
 
+void Player::MoveToAnotherDevice()
+{
+    if (_options.cloud.empty())
+        _options.cloud = _options.data / "cloud";
+    _options.data /= "another_device";
+    RestartGame();
+}
+
 void Player::KillAndRestartGame()
 {
     // What the game does as it ends is undone.
@@ -124,6 +132,9 @@ void Player::WaitForLobby()
             auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
             return screens && screens->IsScreensSet() && !container->Resolve<LoadingController>().IsLoading();
         });
+    // Guests are greeted after every start.
+    if (Sees("Play now"))
+        Press("Play now"), Wait(0.5);
 }
 
 void Player::GoHome()
