@@ -1,6 +1,7 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
 #include "startup/init/app_init_analytics_tracker.h"
+#include "startup/init/firebase_user_property_app_init_listener.h"
 #include "startup/init/on_app_launch_reliable_actions_invoker.h"
 
 namespace velmora
@@ -25,6 +26,7 @@ public:
         container.Bind<AppInitLoading>();
         container.Bind<AppInitCommand>();
         container.Bind<AppInitAnalyticsTracker>();
+        container.Bind<FirebaseUserPropertyAppInitListener>();
         container.Bind<OnAppLaunchReliableActionsInvoker>();
     }
 };

@@ -16,6 +16,8 @@
 
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 namespace velmora
 {
 namespace
@@ -30,9 +32,10 @@ T* FindOnScreen()
     return nullptr;
 }
 
+// Of the game that runs now: others may not have ended yet.
 services::ServiceSwitches& SwitchesOf(std::string_view name)
 {
-    for (auto* switches : services::ServiceSwitches::All())
+    for (auto* switches : services::ServiceSwitches::All() | std::views::reverse)
         if (switches->Name() == name)
             return *switches;
     throw std::runtime_error("There is no such service");

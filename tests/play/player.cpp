@@ -24,7 +24,6 @@
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
-#include "startup/init/init_model.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 #include "ui/canvas/camera_model.h"
@@ -43,9 +42,8 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     if (!content.empty())
         AddAssetsFolder(content);
     GameWindow();
-    // They have agreed to the terms some day.
-    SavedValues(data / "saved.db").Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     Options options;
+    options.agree = true;
     options.data = data;
     options.seed = seed;
     options.levelFile = levelFile;

@@ -1,9 +1,11 @@
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "level/features/features_model.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "round/settings/level_game_settings_popup_controller.h"
 #include "services/service_switches.h"
+#include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -76,6 +78,23 @@ TEST_F(Reports, TellAWonLevelFromItsStartToItsWindow)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+// So that a developer sees at once when something is wrong. That no server offers tables is told, too.
+TEST(Log, AUsualSittingWarnsOfNothing)
+{
+    std::vector<std::string> problems;
+    auto listener = NoteLog(problems);
+    Player player(1);
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.GoHome();
+    player.RestartGame();
+    player.WaitForLobby();
+    player.Wait(12);
+    player.GoHome();
+    player.Wait(1);
+    std::erase_if(problems, [](auto& line) { return line.contains("embedded version will be used"); });
+    EXPECT_THAT(problems, IsEmpty());
+}
+
 TEST_F(Reports, TellOfALevelThatIsGivenUpInTheSettings)
 {
     Player player(2);
@@ -137,6 +156,18 @@ TEST_F(ReportsOfTheLobby, TellOfTapsThatNothingAnswers)
     EXPECT_THAT(tap({0, 5}), Contains(nothing));
     auto& tasks = player.Get<LobbyBottomPanelPresenter>().View()->TasksButton().Object();
     EXPECT_THAT(tap(tasks.ToWorld(tasks.LocalRect().Center())), Not(Contains(nothing)));
+}
+
+TEST_F(ReportsOfTheLobby, TellEveryTapWhenThatIsWanted)
+{
+    player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::TrackInput, true);
+    player.Tap({0, 0});
+    auto records = Take();
+    std::erase_if(records, [](auto& record) { return record.Get("message", "") != "ScreenTap"; });
+    ASSERT_EQ(records.size(), 2u);
+    EXPECT_EQ(records[0].Get<std::string>("state"), "Began");
+    EXPECT_EQ(records[1].Get<std::string>("state"), "Ended");
+    EXPECT_EQ(records[1]["coordinate"].Write(), R"({"x":5,"y":8})");
 }
 
 // The disk has a rest while nothing happens, though the time runs on.
