@@ -4,6 +4,7 @@
 #include "account/user_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
@@ -128,6 +129,7 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     player.WaitFor([&] { return User().UserCoins() == 5000; });
     player.Wait(1);
     EnterLobby();
+    EXPECT_THAT(ReadText(DataFolder() / "reports.jsonl"), testing::HasSubstr("chosen_user_id"));
     EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
     EXPECT_EQ(player.Get<AuthModel>().UserId(), Auth().CurrentUser()->UserId());
 

@@ -1,6 +1,7 @@
 #include "level/records/win_streak_model.h"
 #include "round/indication/level_popup_indication_panel.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -70,6 +71,11 @@ TEST(LevelWindows, HaveRoomForAllThatTheyTell)
         player.Press("LEVEL 12");
     player.Wait(1);
     player.KeepPicture("level_window_full");
+    player.Press(player.Get<WinStreakStatusPanelController>().View()->InfoButton().Object());
+    player.Wait(1);
+    player.KeepPicture("level_window_streak_info");
+    player.Press("Got it!");
+    player.Wait(0.5);
     player.Press("Play");
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     player.Wait(3);
