@@ -1,5 +1,6 @@
 #include "lobby/intro/lobby_intro_controller.h"
 
+#include "engine/base/log.h"
 #include "ui/presenter_waits.h"
 
 namespace velmora
@@ -24,9 +25,24 @@ Task<> LobbyIntroController::ShowIntroPopupAsync(CancellationToken token)
 {
     bool isShown = co_await _popup.TryInstantiateAndOpenWindowAsync();
     if (IsAccountNew())
-        Forget(_progress.ResolveUserProgress(token));
+        Forget(SettleProgressAsync(token));
     if (isShown)
         co_await WaitWindowClosedAsync(_popup, token);
+}
+
+// Without a network it is settled another time: they can play on with what is here.
+Task<> LobbyIntroController::SettleProgressAsync(CancellationToken token)
+{
+    try
+    {
+        co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), token, false);
+    }
+    catch (const std::exception& error)
+    {
+        LogWarning("The player's progress is settled another time: {}", error.what());
+        co_return;
+    }
+    co_await _progress.ResolveUserProgress(token);
 }
 
 Task<> LobbyIntroController::ShowRoomsIntroAsync()

@@ -17,12 +17,14 @@ class LobbyIntroController : public IInitializable
 public:
     LobbyIntroController(LobbyInitializedActionsQueue& queue, LobbyIntroPopupPresenter& popup,
                          const IFeaturesModel& features, IAuthService& auth, const AuthModel& authModel,
-                         UserProgressResolver& progress, IUserModel& user, LevelLauncher& launcher)
+                         UserService& userService, UserProgressResolver& progress, IUserModel& user,
+                         LevelLauncher& launcher)
         : _queue(queue)
         , _popup(popup)
         , _features(features)
         , _auth(auth)
         , _authModel(authModel)
+        , _userService(userService)
         , _progress(progress)
         , _user(user)
         , _launcher(launcher)
@@ -33,6 +35,7 @@ public:
 private:
     bool IsAccountNew() const;
     Task<> ShowIntroPopupAsync(CancellationToken token);
+    Task<> SettleProgressAsync(CancellationToken token);
     Task<> ShowRoomsIntroAsync();
 
     LobbyInitializedActionsQueue& _queue;
@@ -40,6 +43,7 @@ private:
     const IFeaturesModel& _features;
     IAuthService& _auth;
     const AuthModel& _authModel;
+    UserService& _userService;
     UserProgressResolver& _progress;
     IUserModel& _user;
     LevelLauncher& _launcher;
