@@ -2,12 +2,14 @@
 #include "account/auth/i_auth_service.h"
 #include "account/cloud_save/user_service.h"
 #include "account/user_model.h"
+#include "economy/inventory/user_inventory_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
+#include "level/records/failed_levels_model.h"
 #include "services/document_store.h"
 #include "tests/play/player.h"
 
@@ -80,6 +82,8 @@ protected:
         player.Wait(1);
     }
     IUserModel& User() { return player.Get<IUserModel>(); }
+    IUserInventoryModel& Boosters() { return player.Get<IUserInventoryModel>(); }
+    FailedLevelsModel& Fails() { return player.Get<FailedLevelsModel>(); }
     IAuthService& Auth() { return player.Get<IAuthService>(); }
     // What the account's record says now.
     Json Saved(const char* name)
@@ -114,9 +118,13 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     player.Press("Great!");
     EXPECT_EQ(Saved("UserCoins"), Json(4321));
     User().SetUserCoins(5000);
+    Boosters().AddItem(GridItemType::LineBlastBooster, 3);
+    Fails().AddLevelGrade(CompletionGrade::FailHard);
     EXPECT_EQ(Saved("UserCoins"), Json(5000));
 
     GoElsewhere(77);
+    Boosters().AddItem(GridItemType::LineBlastBooster, 1);
+    Fails().AddLevelGrade(CompletionGrade::Regular);
     SignIn("Ann@velmora.example", "short-no-more");
     player.WaitFor([&] { return player.Sees("Play this"); });
     Look("account_two_saves");
@@ -129,6 +137,9 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     player.WaitFor([&] { return User().UserCoins() == 5000; });
     player.Wait(1);
     EnterLobby();
+    Boosters().AddItem(GridItemType::LineBlastBooster, 1);
+    EXPECT_EQ(Boosters().GetAmount(GridItemType::LineBlastBooster), 4) << "nothing here remembers the other save";
+    EXPECT_THAT(Fails().CompletionGrades(), testing::ElementsAre(CompletionGrade::FailHard));
     EXPECT_THAT(ReadText(DataFolder() / "reports.jsonl"), testing::HasSubstr("chosen_user_id"));
     EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
     EXPECT_EQ(player.Get<AuthModel>().UserId(), Auth().CurrentUser()->UserId());
