@@ -1,12 +1,11 @@
-#include "account/auth/auth_model.h"
-#include "account/auth/i_auth_service.h"
-#include "account/cloud_save/user_service.h"
+#include "account/auth/auth_controller.h"
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
 #include "level/records/failed_levels_model.h"
@@ -95,7 +94,8 @@ protected:
     }
     services::DocumentStore& Cloud() { return player.Get<services::DocumentStore>(); }
 
-    Player player{2};
+    TemporaryFolder content;
+    Player player{2, 7, content.Path()};
 };
 
 TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
@@ -269,5 +269,64 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
     player.Press("LEVEL 2");
     EXPECT_TRUE(Auth().IsAnonymous());
 }
+
+// Wherever a window is missing, the way goes on or back.
+class AccountWithoutAWindow : public AccountOfPlayers, public testing::WithParamInterface<const char*>
+{
+protected:
+    AccountWithoutAWindow()
+    {
+        WriteFolder(content.Path() / "templates", {{std::string(GetParam()) + ".json", "{}"}});
+        player.RestartGame();
+        EnterLobby();
+    }
+    void PressIfThere(const char* button)
+    {
+        player.Wait(1);
+        if (player.Sees(button))
+            player.Press(button);
+    }
+    void TrySignIn()
+    {
+        player.Press("Settings");
+        player.Press("Save progress");
+        PressIfThere("With an e-mail address");
+        player.Wait(1);
+        if (player.Sees("Sign in"))
+        {
+            Write("Email", "ann@velmora.example");
+            Write("Password", "secret-7");
+            player.Press("Sign in");
+        }
+        player.Wait(3);
+        PressIfThere("Play this");
+        player.Wait(1);
+        if (player.Sees("Confirm"))
+        {
+            Write("Word", "confirm");
+            player.Press("Confirm");
+        }
+        player.Wait(3);
+        EnterLobby();
+        while (player.Get<UIFrame>().Windows().CurrentWindow())
+            player.Press("Close");
+    }
+};
+
+TEST_P(AccountWithoutAWindow, LeavesThemAWayOn)
+{
+    TrySignIn();
+    Forget(player.Get<AuthController>().SignOutAsync());
+    player.Wait(1);
+    TrySignIn();
+    EXPECT_EQ(User().UserCoins(), 1000);
+    player.Press("LEVEL 2");
+    player.Press("Play");
+    player.WaitForTurn();
+}
+
+INSTANTIATE_TEST_SUITE_P(Broken, AccountWithoutAWindow,
+                         testing::Values("SignInPopup", "EmailPasswordSignInPopup", "AuthLoadingPopup",
+                                         "LoginConnectedPopup", "SaveProgressPopup", "SaveProgressConfirmPopup"));
 }
 }
