@@ -20,11 +20,25 @@ namespace
 {
 using testing::IsEmpty;
 
+// The game's, with one window that can't be made.
+struct ContentWithout : TemporaryFolder
+{
+    explicit ContentWithout(const char* window)
+    {
+        if (window)
+            WriteFolder(Path() / "templates", {{std::string(window) + ".json", "{}"}});
+    }
+};
+
 // Players who keep their progress in an account, from the lobby's settings on.
 class AccountOfPlayers : public testing::Test
 {
 protected:
-    AccountOfPlayers() { EnterLobby(); }
+    explicit AccountOfPlayers(const char* missingWindow = nullptr)
+        : content(missingWindow)
+    {
+        EnterLobby();
+    }
 
     void EnterLobby()
     {
@@ -94,7 +108,7 @@ protected:
     }
     services::DocumentStore& Cloud() { return player.Get<services::DocumentStore>(); }
 
-    TemporaryFolder content;
+    ContentWithout content;
     Player player{2, 7, content.Path()};
 };
 
@@ -275,10 +289,8 @@ class AccountWithoutAWindow : public AccountOfPlayers, public testing::WithParam
 {
 protected:
     AccountWithoutAWindow()
+        : AccountOfPlayers(GetParam())
     {
-        WriteFolder(content.Path() / "templates", {{std::string(GetParam()) + ".json", "{}"}});
-        player.RestartGame();
-        EnterLobby();
     }
     void PressIfThere(const char* button)
     {
@@ -294,9 +306,13 @@ protected:
         player.Wait(1);
         if (player.Sees("Sign in"))
         {
+            bool isOver = false;
+            Auth().ProviderConnected.Add(&isOver, [&](bool) { isOver = true; });
             Write("Email", "ann@velmora.example");
             Write("Password", "secret-7");
             player.Press("Sign in");
+            player.WaitFor([&] { return isOver; });
+            Auth().ProviderConnected.Remove(&isOver);
         }
         player.Wait(3);
         PressIfThere("Play this");
@@ -309,7 +325,7 @@ protected:
         player.Wait(3);
         EnterLobby();
         while (player.Get<UIFrame>().Windows().CurrentWindow())
-            player.Press("Close");
+            PressIfThere("Close");
     }
 };
 
