@@ -14,6 +14,8 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+
 namespace velmora
 {
 namespace
@@ -98,12 +100,18 @@ protected:
     IUserInventoryModel& Boosters() { return player.Get<IUserInventoryModel>(); }
     FailedLevelsModel& Fails() { return player.Get<FailedLevelsModel>(); }
     IAuthService& Auth() { return player.Get<IAuthService>(); }
+    template <class T>
+    T Ended(Task<T> task)
+    {
+        player.WaitFor([&] { return task.IsDone(); });
+        return task.Result();
+    }
     // What the account's record says now.
     Json Saved(const char* name)
     {
-        player.Wait(1);
+        Ended(player.Get<UserRemotePropertiesSaver>().FlushAsync());
         auto id = Auth().CurrentUser()->UserId();
-        auto record = player.Get<UserService>().GetUserSnapshotAsync(id, {}, false).Result();
+        auto record = Ended(player.Get<UserService>().GetUserSnapshotAsync(id, {}, false));
         return record ? (*record)[name] : Json();
     }
     services::DocumentStore& Cloud() { return player.Get<services::DocumentStore>(); }
@@ -258,7 +266,7 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
     SignOut();
     SignIn("bo@velmora.example", "secret-7");
     player.WaitFor([&] { return player.Sees("Play this"); });
-    Cloud().WriteAsync("users", account, Json::Object({{"UserLevel", 3}})).Result();
+    Ended(Cloud().WriteAsync("users", account, Json::Object({{"UserLevel", 3}})));
     player.Press("Close");
     player.Wait(1);
     SignIn("bo@velmora.example", "secret-7");
@@ -298,6 +306,13 @@ protected:
         if (player.Sees(button))
             player.Press(button);
     }
+    // However fast the frames go by, it takes its own time.
+    void WaitForCloud()
+    {
+        auto patience = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
+        while (std::chrono::steady_clock::now() < patience)
+            player.Wait(0.1);
+    }
     void TrySignIn()
     {
         player.Press("Settings");
@@ -314,7 +329,7 @@ protected:
             player.WaitFor([&] { return isOver; });
             Auth().ProviderConnected.Remove(&isOver);
         }
-        player.Wait(3);
+        WaitForCloud();
         PressIfThere("Play this");
         player.Wait(1);
         if (player.Sees("Confirm"))
@@ -322,7 +337,7 @@ protected:
             Write("Word", "confirm");
             player.Press("Confirm");
         }
-        player.Wait(3);
+        WaitForCloud();
         EnterLobby();
         while (player.Get<UIFrame>().Windows().CurrentWindow())
             PressIfThere("Close");
@@ -332,7 +347,7 @@ protected:
 TEST_P(AccountWithoutAWindow, LeavesThemAWayOn)
 {
     TrySignIn();
-    Forget(player.Get<AuthController>().SignOutAsync());
+    Ended(player.Get<AuthController>().SignOutAsync());
     player.Wait(1);
     TrySignIn();
     EXPECT_EQ(User().UserCoins(), 1000);
