@@ -19,16 +19,16 @@ TEST(LevelWindows, CelebrateAWin)
         player.ShootWell();
         player.WaitFor([&] { return player.IsTurn() || player.CountBubbles() == 0; });
     }
-    for (int i = 0; i < 36; i++)
+    for (int i = 0; i < 6; i++)
     {
-        player.Wait(0.2);
-        player.KeepPicture(fmt::format("win_{:02}", i));
+        player.Wait(1);
+        player.KeepPicture(fmt::format("win_{}", i));
     }
     player.Press("Continue");
-    for (int i = 0; i < 12; i++)
+    for (int i = 0; i < 3; i++)
     {
-        player.Wait(0.1);
-        player.KeepPicture(fmt::format("win_end_{:02}", i));
+        player.Wait(0.4);
+        player.KeepPicture(fmt::format("win_end_{}", i));
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
