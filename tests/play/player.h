@@ -34,6 +34,8 @@ public:
     void WaitForLobby();
     // From a level. They have had today's gift.
     void GoHome();
+    // One that the test has written.
+    void BeginLevel(const std::string& json);
 
     void PressAt(Vec2 world);
     void MoveTo(Vec2 world);
