@@ -8,7 +8,8 @@
 #include "engine/scene/scene_manager.h"
 #include "engine/time/clock.h"
 #include "program/program.h"
-#include "round/result/level_result_panel.h"
+#include "round/more_moves/out_of_moves_window_presenter.h"
+#include "round/result/level_finished_controller.h"
 #include "shooting/bubble_shooter_model.h"
 #include "tests/engine/temporary_folder.h"
 #include "ui/canvas/camera_model.h"
@@ -47,7 +48,11 @@ T& Get()
 // Shots here and there, until a window tells how it ended. The frames that it took.
 int PlayLevel()
 {
-    auto isOver = [] { return Scene::Newest().FindFirst<LevelResultPanel>()->IsShown(); };
+    auto isOver = []
+    {
+        return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen() ||
+               Get<OutOfMovesWindowPresenter>().IsWindowOpen();
+    };
     int frames = 0;
     auto step = [&] { FrameLoop::Step(), frames++; };
     for (int shot = 0; !isOver(); step())

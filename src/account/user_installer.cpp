@@ -1,4 +1,4 @@
-#include "account/cloud_save/user_service.h"
+#include "account/cloud_save/user_remote_properties_saver.h"
 #include "account/session_model.h"
 #include "account/user_model.h"
 #include "engine/container/container.h"
@@ -17,6 +17,8 @@ public:
         container.Bind<UserModel>().As<IUserModel>().IfFree();
         container.Bind<UserInitialisationModel>();
         container.Bind<UserService>();
+        // Before anybody changes what is saved.
+        container.Bind<UserRemotePropertiesSaver>().Order(-1);
         container.Bind<SessionModel>().As<ISessionModel>().IfFree();
     }
 };

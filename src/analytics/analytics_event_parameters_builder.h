@@ -87,6 +87,27 @@ public:
     Builder& SetDeviceName(Text value) { return Set(ServerLogFields::DeviceName, std::move(value)); }
     Builder& SetDeviceUniqueId(Text value) { return Set(ServerLogFields::DeviceUniqueId, std::move(value)); }
 
+    // What the machine can do. They find it out themselves.
+    Builder& SetGraphicsDeviceName();
+    Builder& SetOperatingSystem();
+    Builder& SetProcessorType();
+    Builder& SetMaxTextureSize();
+    Builder& SetGraphicsMemorySize();
+    Builder& SetSystemMemorySize();
+    Builder& SetGraphicsShaderLevel();
+    Builder& SetProcessorCount();
+    Builder& SetSupportsShadows();
+    Builder& SetResolution();
+    Builder& SetSafeAreaResolution();
+    Builder& SetDpi();
+    Builder& SetMaxSDKScreenDensity();
+    Builder& SetIs_ASTC_12x12();
+    Builder& SetIs_ETC2_RGBA8();
+    Builder& SetIs_ETC2_RGBA1();
+    Builder& SetIs_ETC2_RGBA8Crunched();
+    Builder& SetIs_ETC_RGB4();
+    Builder& SetIs_ETC_RGB4Crunched();
+
     // Logs and errors.
     Builder& SetMessage(Text value) { return Set(ServerLogFields::Message, std::move(value)); }
     Builder& SetErrorMessage(Text value) { return Set(ServerLogFields::ErrorMessage, std::move(value)); }

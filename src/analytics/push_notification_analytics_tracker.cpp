@@ -16,7 +16,7 @@ void PushNotificationAnalyticsTracker::Initialize()
 void PushNotificationAnalyticsTracker::OnTokenReceived(const std::string& token)
 {
     _preferences.SetString(FirebaseMessagingTokenPlayerPrefsKey, token);
-    _logger.Info("TokenReceived");
+    _logger.Debug("TokenReceived");
 }
 
 void PushNotificationAnalyticsTracker::OnMessageReceived(const services::PushMessage& message)

@@ -26,7 +26,7 @@ void SendAnalyticsController::TrackEvent(AnalyticsEvent analyticsEvent, Analytic
     auto name = EnumName(analyticsEvent);
     parameters.SetType(EnumName(ServerLogType::Bi)).SetMessage(std::string(name)).SetBiEvent(name);
     if (_logging.IsEventsDebugLogEnabled())
-        _logger.Info("Track <color=cyan><b>{}</b></color> event. Parameters:\n{}", name,
+        _logger.Info("Track {} event. Parameters:\n{}", name,
                      AnalyticsEventParametersBuilder::ConvertParametersToString(parameters.Parameters()));
     for (auto* envelope : _envelopes)
         Tell("An event gets its envelope", [&] { envelope->Build(parameters); });

@@ -18,8 +18,9 @@ Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
         for (auto* server : _logsServers)
             posts.push_back(server->TrackEventAsync(record));
         co_await WhenEveryOne(std::move(posts));
+        // An error of this report must not become another error to report.
         if (type == ServerLogType::ClientError)
-            Forget(_firebaseAnalyticsEventTracker.TrackClientErrorAsync("client_error", std::move(record)));
+            co_await _firebaseAnalyticsEventTracker.TrackClientErrorAsync("client_error", std::move(record));
     }
     catch (const OperationCancelled&)
     {

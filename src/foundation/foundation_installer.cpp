@@ -55,7 +55,7 @@ private:
     static void InstallPlatform(Container& container)
     {
         container.Bind<AppLifeCycleNotifier>().As<IAppLifeCycleNotifier>().IfFree();
-        container.Bind<EngineWebRequestHttpClient>().As<IHttpClient>().IfFree();
+        container.Bind<EngineWebRequestHttpClient>().As<IHttpClient, IOnlineService>().IfFree();
         container.Bind<FileBrowserModel>();
         container.Bind<FileBrowser>().As<IFileBrowser>().IfFree();
         container.Bind<MailSender>().As<IMailSender>().IfFree();

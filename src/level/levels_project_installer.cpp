@@ -8,6 +8,7 @@
 #include "level/records/levels_model.h"
 #include "level/records/levels_repository.h"
 #include "level/records/succeeded_levels_model.h"
+#include "level/records/win_streak_model.h"
 
 namespace velmora
 {
@@ -31,6 +32,7 @@ public:
         container.Bind<LevelsModel>().IfFree();
         container.Bind<FailedLevelsModel>();
         container.Bind<SucceededLevelsModel>();
+        container.Bind<WinStreakModel>().IfFree();
         container.Bind<LuckinessModel>();
     }
 };

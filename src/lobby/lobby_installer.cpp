@@ -7,6 +7,7 @@
 #include "lobby/scene/lobby_initialized_notifier.h"
 #include "lobby/scene/lobby_scene_loader.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "lobby/settings/lobby_game_settings_popup_controller.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 
 namespace velmora
@@ -60,6 +61,8 @@ private:
     {
         container.Bind<ComingSoonTasksPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<UpdateTheAppToPlayLevelWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<GameSettings>();
+        container.Bind<LobbyGameSettingsPopupController>().As<IUIFrameWindowPresenter, ILobbySettings>().AsSelf();
     }
 };
 const RegisterNamed<IInstaller, LobbyProjectInstaller> LobbyProjectInstallerRegistered;

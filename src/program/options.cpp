@@ -1,8 +1,8 @@
 #include "program/options.h"
 
-#include "foundation/environments/engine_cloud_build_info_config.h"
 #include "engine/outside/files.h"
 #include "engine/text/numbers.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
 
 #include <fmt/format.h>
 
@@ -48,6 +48,8 @@ Options Options::Read(std::span<const char* const> words)
             options.screenshot = value();
         else if (option == "--data")
             options.data = value();
+        else if (option == "--cloud")
+            options.cloud = value();
         else if (option == "--seed")
             options.seed = ReadNumber<unsigned>(option, value());
         else if (option == "--level")

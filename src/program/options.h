@@ -23,6 +23,8 @@ struct Options
                                              "  --seconds N            end after N seconds of play\n"
                                              "  --screenshot FILE.png  keep a picture of the last frame\n"
                                              "  --data FOLDER          where the saved state lives\n"
+                                             "  --cloud FOLDER         where the accounts and their saves live; two\n"
+                                             "                         games that share it are two devices\n"
                                              "  --seed N               the same chances in every run\n"
                                              "  --console              for developers: F1 shows what can be\n"
                                              "                         changed, and the log; not in players' builds\n"
@@ -35,6 +37,7 @@ struct Options
     double seconds = std::numeric_limits<double>::infinity();
     std::filesystem::path screenshot;
     std::filesystem::path data;
+    std::filesystem::path cloud; // a part of the data unless it is given
     std::optional<unsigned> seed;
     std::optional<int> level;
     std::filesystem::path levelFile;

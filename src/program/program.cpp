@@ -11,10 +11,13 @@
 #include "engine/tasks/waits.h"
 #include "engine/time/clock.h"
 #include "engine/visuals/particle_system.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
+#include "services/cloud_folder.h"
+#include "services/service_switches.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
@@ -41,26 +44,33 @@ Game::Game(const Options& options)
 {
     SetDataFolder(options.data);
     DravoLogger::SetStorage(&_saved);
+    if (EngineCloudBuildInfoConfig::Current().IsDebug)
+        services::ServiceSwitches::SetStorage(&_saved);
     if (options.seed)
     {
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
         ParticleSystem::Seeds.seed(*options.seed);
     }
-    FrameLoop::Ended.Add(this, [this] { _saved.Save(); });
+    // While the window is put away there are no frames, and players often end a game from there.
+    for (auto* moment : {&FrameLoop::Ended, &Application::PutAway})
+        moment->Add(this, [this] { _saved.Save(); });
     auto levelText = options.levelFile.empty() ? "" : ReadText(options.levelFile);
-    SceneManager::Installing.Add(this,
-                                 [=, this, level = options.level](const std::string& scene, Container& container)
-                                 {
-                                     if (!levelText.empty() && scene == SceneNames::Level)
-                                         container.Resolve<LevelsModel>().LevelJsonData = levelText;
-                                     if (container.Parent())
-                                         return;
-                                     container.BindInstance(std::ref(_saved));
-                                     container.BindInstance(std::ref(_session));
-                                     container.BindInstance(std::ref(_notifications));
-                                     if (level)
-                                         container.BindInstance(RequestedLevel{*level});
-                                 });
+    SceneManager::Installing.Add(
+        this,
+        [=, this, level = options.level, cloud = options.cloud](const std::string& scene, Container& container)
+        {
+            if (!levelText.empty() && scene == SceneNames::Level)
+                container.Resolve<LevelsModel>().LevelJsonData = levelText;
+            if (container.Parent())
+                return;
+            container.BindInstance(std::ref(_saved));
+            container.BindInstance(std::ref(_session));
+            container.BindInstance(std::ref(_notifications));
+            if (!cloud.empty())
+                container.BindInstance(services::CloudFolder{cloud});
+            if (level)
+                container.BindInstance(RequestedLevel{*level});
+        });
     SceneManager::OpenProject();
     _opened = OpenFirstScene();
 }
@@ -72,8 +82,10 @@ Game::~Game()
     DestroyWaitingTasks();
     _saved.Save();
     FrameLoop::Ended.Remove(this);
+    Application::PutAway.Remove(this);
     SceneManager::Installing.Remove(this);
     DravoLogger::SetStorage(nullptr);
+    services::ServiceSwitches::SetStorage(nullptr);
 }
 
 Task<> Game::OpenFirstScene()

@@ -2,8 +2,10 @@
 #include "level/features/features_model.h"
 #include "rooms/lobby/lobby_tasks.h"
 #include "rooms/lobby/lobby_ui_visibility_controller.h"
+#include "rooms/lobby/user_activity_track_lobby_resetter.h"
 #include "rooms/navigation/rooms_navigation_window.h"
 #include "rooms/prices/remote_tasks_config.h"
+#include "rooms/unlock/new_area_popup_analytics_tracker.h"
 #include "rooms/unlock/room_unlocker.h"
 #include "rooms/view/rooms_controller.h"
 
@@ -35,6 +37,7 @@ public:
         if (container.Has<ITasksWindowController>())
         {
             container.Bind<LobbyTasks>().As<ILobbyTasks>();
+            container.Bind<UserActivityTrackLobbyResetter>();
             container.Bind<TasksButtonProgressionPanelPresenter>().Order(2);
         }
     }
@@ -47,6 +50,7 @@ private:
         container.Bind<NewAreaPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<NewAreaPopupController>();
         container.Bind<NewAreaPopupBiIdProvider>();
+        container.Bind<NewAreaPopupAnalyticsTracker>().As<IWindowAnalyticsTracker>();
         container.Bind<RoomUnlocker>();
         container.Bind<RoomUnlockerLoadingViewPresenter>();
     }

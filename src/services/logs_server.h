@@ -19,7 +19,8 @@ public:
     engine::Task<> PostAsync(engine::Json record)
     {
         co_await switches.CheckAsync();
-        _log.Write("logs", {{"record", std::move(record)}});
+        // Its name comes first: a record is long.
+        _log.Write("logs", {{"message", record.Get("message", "")}, {"record", std::move(record)}});
     }
 
 private:

@@ -6,15 +6,35 @@
 
 namespace services
 {
+namespace
+{
+enum : int
+{
+    Offline = 1,
+    Fails = 2,
+    Slow = 4
+};
+}
+
 ServiceSwitches::ServiceSwitches(std::string name)
     : _name(std::move(name))
 {
     Known.push_back(this);
+    int kept = Storage ? Storage->Get<int>(Key(), 0) : 0;
+    isOffline = kept & Offline;
+    fails = kept & Fails;
+    isSlow = kept & Slow;
 }
 
 ServiceSwitches::~ServiceSwitches()
 {
     std::erase(Known, this);
+}
+
+void ServiceSwitches::Save() const
+{
+    if (Storage)
+        Storage->Set(Key(), isOffline * Offline + fails * Fails + isSlow * Slow);
 }
 
 void ServiceSwitches::Check() const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/outside/saved_values.h"
 #include "engine/tasks/task.h"
 
 #include <string>
@@ -7,7 +8,8 @@
 
 namespace services
 {
-// How a stand-in behaves, so that every branch of the game can be seen: there is a page for it in the debug console.
+// How a stand-in behaves, so that every branch of the game can be seen. Developers find the switches in their console
+// (./play --console, then F1), under "Services".
 class ServiceSwitches
 {
 public:
@@ -23,6 +25,10 @@ public:
     bool isSlow = false;
 
     const std::string& Name() const { return _name; }
+    // For the next starts, too.
+    void Save() const;
+    // Where that is kept. Null: nowhere.
+    static void SetStorage(engine::SavedValues* storage) { Storage = storage; }
     // Throws when there is to be no answer.
     void Check() const;
     // The same, in the time that an answer takes.
@@ -31,7 +37,10 @@ public:
     static const std::vector<ServiceSwitches*>& All() { return Known; }
 
 private:
+    std::string Key() const { return "Services." + _name; }
+
     static inline std::vector<ServiceSwitches*> Known;
+    static inline engine::SavedValues* Storage = nullptr;
     std::string _name;
 };
 }

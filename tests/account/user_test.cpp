@@ -109,4 +109,34 @@ TEST(Sessions, AddUpFromTheFirstOneOn)
     EXPECT_EQ(late.TotalSessionsTime(), 0);
     EXPECT_EQ(late.Count(), 4);
 }
+
+TEST(Sessions, AreSavedNowAndThenAndWhenTheProgramMayEnd)
+{
+    InMemoryPlayerPrefsRepository preferences;
+    SessionModel session(preferences);
+    session.UpdateSession(1, 11, 0);
+    int writes = 0;
+    preferences.PreferenceChanged.Add(&writes, [&](auto&, auto&) { writes++; });
+    for (int time = 16; time <= 12'000; time += 16)
+        session.UpdateSession(1, 11, time);
+    EXPECT_EQ(writes, 2);
+    EXPECT_EQ(session.SessionTime(), 12'000);
+    session.SaveSessionTime();
+    session.SaveSessionTime();
+    EXPECT_EQ(writes, 3);
+    EXPECT_EQ(SessionModel(preferences).TotalSessionsTime(), 12'000);
+}
+
+TEST(Sessions, OfAnotherRecordGoOnWithItsTime)
+{
+    InMemoryPlayerPrefsRepository preferences;
+    SessionModel session(preferences);
+    session.UpdateSession(1, 11, 60'000);
+    preferences.SetLong("Session.Id", 99);
+    preferences.SetLong("Session.PreviousSessionsTime", 500);
+    preferences.SetLong("Session.ElapsedTime", 300);
+    EXPECT_EQ(session.TotalSessionsTime(), 800);
+    session.UpdateSession(1, 11, 60'010);
+    EXPECT_EQ(session.TotalSessionsTime(), 60'810);
+}
 }

@@ -2,6 +2,7 @@
 
 #include "actions/bubble_actions_analyzer.h"
 #include "actions/context_queries.h"
+#include "round/characters/diz/diz_character_throw_grid_item_action_vo.h"
 #include "tests/actions/scripted_random.h"
 #include "tests/grid/picture.h"
 #include "tests/grid/test_level.h"
@@ -121,6 +122,13 @@ private:
                     text += fmt::format("+{}", EnumName(type));
             }
             return text;
+        }
+        case BubbleActionType::DizCharacterThrowGridItemType:
+        {
+            std::vector<GridItemType> types;
+            for (auto& item : static_cast<const DizCharacterThrowGridItemActionVo&>(action).ReplaceToGridItems)
+                types.push_back(item.Type);
+            return To(types);
         }
         default:
             return "";

@@ -67,6 +67,8 @@ public:
 private:
     std::string AnswerTo(const std::string& request)
     {
+        if (request.starts_with("POST"))
+            return Answer("200 OK", "", ""); // the game's log
         std::lock_guard lock(_mutex);
         auto name = request.substr(5, request.find(' ', 5) - 5); // GET /name HTTP/1.1
         _asked.push_back(name);

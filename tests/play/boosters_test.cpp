@@ -1,9 +1,9 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "engine/outside/files.h"
 #include "round/inventory/inventory_panel_controller.h"
 #include "round/lives/lives_level_model.h"
 #include "tests/play/player.h"
-#include "engine/outside/files.h"
 
 #include <gmock/gmock.h>
 

@@ -287,13 +287,17 @@ void Player::Press(std::string_view text)
     auto* button = FindButton(text);
     if (!button)
         throw std::runtime_error(fmt::format("The button \"{}\" went away before it could be pressed", text));
-    auto& object = button->Object();
-    Vec2 place = Canvas::Of(object)->GetCamera()->WorldToScreen(object.ToWorld(object.LocalRect().Center()));
+    Press(button->Object());
+}
+
+void Player::Press(const SceneObject& widget)
+{
+    Vec2 place = Canvas::Of(widget)->GetCamera()->WorldToScreen(widget.ToWorld(widget.LocalRect().Center()));
     auto hits = Pointer::Hits(place);
-    if (!button->IsUsable() || hits.empty() || !hits.front().object->IsChildOf(object))
+    if (!widget.Require<Control>().IsUsable() || hits.empty() || !hits.front().object->IsChildOf(widget))
     {
         KeepPicture("stuck");
-        throw std::runtime_error(fmt::format("The button \"{}\" can't be pressed; see build/stuck.png", text));
+        throw std::runtime_error(fmt::format("{} can't be pressed; see build/stuck.png", widget.Path()));
     }
     Input::Press(place);
     FrameLoop::Step();

@@ -56,6 +56,8 @@ public:
     bool Sees(std::string_view button) const { return FindButton(button); }
     // Waits for it. An error if something lies over it or it can't be used.
     void Press(std::string_view button);
+    // The same for any other widget.
+    void Press(const SceneObject& widget);
 
     bool IsInLevel() const;
     bool IsTurn();

@@ -98,6 +98,25 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
+TEST(Hearing, TheLobbyHasMusicAndItsButtonsTaps)
+{
+    Player player(2);
+    player.WaitForTurn();
+    Ear ear;
+    player.GoHome();
+    player.Press("Settings");
+    player.Press("Close");
+    player.Wait(0.2);
+    EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"music/lobby", "button_tap"}));
+    player.Press("LEVEL 2");
+    player.Press("Play");
+    player.WaitForTurn();
+    ear.Take();
+    player.Wait(1);
+    EXPECT_THAT(ear.Take(), testing::Not(Contains("music/lobby")));
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
 TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
 {
     Microphone microphone;

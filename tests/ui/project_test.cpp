@@ -1,4 +1,5 @@
 #include "engine/outside/files.h"
+#include "engine/outside/session.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/widgets/canvas_group.h"
 #include "foundation/preferences/player_prefs_repository.h"
@@ -67,16 +68,18 @@ protected:
     Project()
     {
         SetDataFolder(data.Path());
-        SceneManager::Installing.Add(
-            this,
-            [this](const std::string&, Container& container)
-            {
-                (container.Parent() ? hall : project) = &container;
-                if (!container.Parent())
-                    container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
-            });
+        SceneManager::Installing.Add(this,
+                                     [this](const std::string&, Container& container)
+                                     {
+                                         (container.Parent() ? hall : project) = &container;
+                                         if (container.Parent())
+                                             return;
+                                         container.BindInstance(std::ref(session));
+                                         container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>();
+                                     });
         SceneManager::OpenProject();
         Enter();
+        Problems(); // a development build warns that it is one
     }
     ~Project() override
     {
@@ -93,6 +96,7 @@ protected:
     }
 
     TemporaryFolder data;
+    Session session{data.Path() / "sessions"};
     std::vector<IUIFrameWindowPresenter*> left; // not known any more
     Container* project = nullptr;
     Container* hall = nullptr;

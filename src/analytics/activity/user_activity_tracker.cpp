@@ -3,6 +3,7 @@
 #include "analytics/activity/screen_cell.h"
 #include "engine/console/console.h"
 #include "engine/screens/window_layer.h"
+#include "engine/tasks/time.h"
 #include "engine/widgets/pointer.h"
 #include "foundation/input/game_input.h"
 #include "foundation/objects/scene_object_extensions.h"
@@ -27,6 +28,9 @@ void UserActivityTracker::Tick()
         _end = now;
     if (_start && _end && now - *_end > TimeToAnswer)
         return ReportWhenNothingAnswered();
+    // Widgets hear that the finger is lifted a frame before it is gone.
+    if (Time::Frame - _answeredFrame <= 1)
+        return;
     Vec2 point = GameInput::Instance->MousePosition();
     if (Console::IsVisible() || previousTouches != 1 || touches != 0 || !ScreenCell::IsOnScreen(point))
         return;
@@ -66,5 +70,13 @@ void UserActivityTracker::Reset()
     _firstTap.reset();
     _start.reset();
     _end.reset();
+    _answeredFrame = Time::Frame;
+}
+
+void UserActivityTrackProjectResetter::OnEventTracking(const AnalyticsRecord& record)
+{
+    auto* name = record.Find(ServerLogFields::Message);
+    if (!name || name->ToText() != EnumName(AnalyticsEvent::ScreenTap))
+        _tracker.Reset();
 }
 }

@@ -40,9 +40,10 @@ private:
     int _touchCount = 0;
     std::optional<DateTime> _start;
     std::optional<DateTime> _end;
+    long _answeredFrame = -2;
 };
 
-// What is sent to the logs server is an answer, too.
+// What is sent to the logs server is an answer, too, unless it only tells of the tap itself.
 class UserActivityTrackProjectResetter : public IInitializable
 {
 public:
@@ -54,10 +55,12 @@ public:
     void Initialize() override
     {
         for (auto* server : _logsServers)
-            server->EventTracking.Add(&_tracker, &UserActivityTracker::Reset);
+            server->EventTracking.Add(this, &UserActivityTrackProjectResetter::OnEventTracking);
     }
 
 private:
+    void OnEventTracking(const AnalyticsRecord& record);
+
     UserActivityTracker& _tracker;
     All<IRestApiAnalyticsEventTracker> _logsServers;
 };

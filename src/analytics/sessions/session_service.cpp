@@ -11,7 +11,16 @@ void SessionService::Initialize()
 {
     _session.StateChanged.Add(this, &SessionService::OnStateChanged);
     Application::MemoryShort.Add(this, &SessionService::OnMemoryShort);
+    _application.ApplicationFocusChanged.Add(this, &SessionService::SaveSessionTime);
+    _application.ApplicationPauseStateChanged.Add(this, &SessionService::SaveSessionTime);
     UpdateSession();
+}
+
+// The player may not come back.
+void SessionService::SaveSessionTime()
+{
+    UpdateSession();
+    _sessionModel.SaveSessionTime();
 }
 
 void SessionService::UpdateSession()

@@ -1,7 +1,6 @@
 #include "analytics/trackers/singular_service.h"
 
 #include "account/user_model.h"
-#include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 #include "foundation/environments/engine_cloud_build_info_config.h"
 #include "services/attribution_sdk.h"
@@ -26,7 +25,7 @@ bool SingularService::IsOff() const
 void SingularService::Initialize()
 {
     if (IsOff())
-        return LogWarning("Disabling Singular in dev mode, no support for setting device as test device ");
+        return _logger.Debug("Disabling Singular in dev mode, no support for setting device as test device ");
     _sdk.Initialize();
     _isInitialized = true;
 }

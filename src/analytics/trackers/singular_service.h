@@ -40,5 +40,6 @@ private:
     CancellationToken _lifetime;
     bool _isInitialized = false;
     bool _userIdWasSet = false;
+    DravoLoggerOf<SingularService> _logger;
 };
 }

@@ -3,12 +3,14 @@
 #include "economy/goods/coins_formatter.h"
 #include "engine/base/enum_names.h"
 #include "engine/base/log.h"
+#include "engine/tweens/tweens.h"
 
 namespace velmora
 {
 namespace
 {
 const RegisterComponent<CoinsTopPanel> CoinsTopPanelRegistered;
+constexpr float CountingSeconds = 0.5f;
 }
 
 void CoinsTopPanel::Describe(Fields<CoinsTopPanel>& fields)
@@ -21,6 +23,20 @@ void CoinsTopPanel::Describe(Fields<CoinsTopPanel>& fields)
 
 void CoinsTopPanel::SetCount(int value)
 {
+    _counting.Kill();
+    Show(value);
+}
+
+void CoinsTopPanel::CountTo(int value)
+{
+    _counting.Kill();
+    _counting =
+        Count(*this, _shown, value, CountingSeconds, [this](long long coins) { Show(static_cast<int>(coins)); });
+}
+
+void CoinsTopPanel::Show(int value)
+{
+    _shown = value;
     _counter->SetText(CoinsFormatter::Format(value));
 }
 

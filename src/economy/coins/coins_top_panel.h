@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tweens/tween.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/label.h"
 #include "ui/lobby/hidable_panel.h"
@@ -21,9 +22,13 @@ public:
     Button& PlusButton() const { return *_plusButton; }
     SceneObject& PlusButtonHolder() const { return *_plusButtonHolder; }
     void SetCount(int value);
+    // Lets the number run there.
+    void CountTo(int value);
     void SetLocation(Location location);
 
 private:
+    void Show(int value);
+
     Ref<Label> _counter;
     Ref<SceneObject> _icon;
     Ref<Button> _plusButton;
@@ -31,5 +36,7 @@ private:
     // Objects that stand where the panel can be.
     Ref<SceneObject> _leftTop;
     Ref<SceneObject> _middleTop;
+    Tween _counting;
+    int _shown = 0;
 };
 }

@@ -50,6 +50,6 @@ void CoinsTopPanelController::SetPlusButtonAllowed(bool allowed)
 void CoinsTopPanelController::OnUserCoinsChanged(int coins)
 {
     if (_panel)
-        _panel->SetCount(coins);
+        _panel->CountTo(coins);
 }
 }

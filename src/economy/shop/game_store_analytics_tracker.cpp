@@ -50,6 +50,11 @@ void GameStoreAnalyticsTracker::OnPurchaseCompleted(const MobileProduct& product
 {
     auto report = Build(product, storeProduct, PurchaseResult::Success);
     _analytics.TrackEvent(AnalyticsEvent::PaymentResult, report);
+    report.AddOrSetParameter(ServerLogFields::PurchasedProduct,
+                             Json::Object({{"id", storeProduct.id},
+                                           {"price", storeProduct.price.ToDouble()},
+                                           {"currency", storeProduct.currency},
+                                           {"transactionId", storeProduct.transactionId}}));
     _analytics.TrackEvent(AnalyticsEvent::PaymentSuccess, report);
 }
 

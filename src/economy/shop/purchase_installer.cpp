@@ -1,5 +1,6 @@
 #include "economy/shop/development/store_approval.h"
 #include "economy/shop/game_store_analytics_tracker.h"
+#include "economy/shop/payment_page/payment_page_window_analytics_tracker.h"
 #include "economy/shop/purchase_request_invoker.h"
 #include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
@@ -60,6 +61,7 @@ private:
         container.Bind<PaymentPageConfigInitializer>();
         container.Bind<PaymentPagePurchaseProcessor>().As<IPurchaseProcessor>();
         container.Bind<PaymentPageWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<PaymentPageWindowAnalyticsTracker>().As<IWindowAnalyticsTracker>();
         container.Bind<PurchaseSuccessPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<PurchaseFailPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<PaymentPageFlowEndNotifier>();

@@ -190,8 +190,8 @@ void Application::Run(Window& window, const PlayOptions& options)
         if (IsPaused)
         {
             constexpr int Milliseconds = 1000;
-            SDL_WaitEventTimeout(nullptr, Milliseconds);
             Tell("The window is away", PutAway);
+            SDL_WaitEventTimeout(nullptr, Milliseconds);
             continue;
         }
         double seconds = watch.Lap();

@@ -1,5 +1,6 @@
 #include "engine/tasks/waits.h"
 
+#include "engine/events/tell.h"
 #include "engine/tasks/time.h"
 
 namespace engine
@@ -174,6 +175,23 @@ Task<bool> WasCancelled(AnyTask task)
     if (task.IsFaulted())
         std::rethrow_exception(task.Error());
     co_return task.IsCancelled();
+}
+
+Task<> Attempt(std::string doing, AnyTask step)
+{
+    try
+    {
+        if (co_await WasCancelled(std::move(step)))
+            throw OperationCancelled();
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        LogFailure(doing, std::current_exception());
+    }
 }
 
 void Waits::RunUpdate()

@@ -61,6 +61,12 @@ Task<bool> EndsWithin(AnyTask task, double seconds);
 // True when the task was cancelled: for callers to whom that is a result like another. Errors are thrown.
 Task<bool> WasCancelled(AnyTask task);
 
+// Waits for one of several steps that may not keep the next ones from being done: an error in it is logged, with what
+// was being done.
+//
+//     co_await Attempt("The pot flies in", _pot->AppearAsync(_token));
+Task<> Attempt(std::string doing, AnyTask step);
+
 // Stops waiting when the token is cancelled, while the work itself goes on.
 template <class T>
 Task<T> WaitFor(Task<T> task, CancellationToken token)

@@ -1,11 +1,9 @@
 #pragma once
 
 #include "engine/data/json.h"
-#include "engine/events/event.h"
 #include "engine/outside/http.h"
-#include "game.h"
+#include "foundation/http/i_online_service.h"
 
-#include <exception>
 #include <string>
 
 namespace velmora
@@ -20,14 +18,9 @@ struct RequestOptions
 
 // Talks to the game's servers. Only an answer that says "all is well" is a result; everything else is an error, and
 // so is none in time.
-class IHttpClient
+class IHttpClient : public virtual IOnlineService
 {
 public:
-    virtual ~IHttpClient() = default;
-
-    // Once for each call that failed, with the caller's showNetworkIssuesErrorOnFail.
-    Event<const std::exception_ptr&, bool> OnRequestFailed;
-
     virtual Task<HttpResponse> Get(std::string url, RequestOptions options = {}, CancellationToken token = {}) = 0;
     // The body is JSON.
     virtual Task<HttpResponse> Post(std::string url, std::string bodyString, RequestOptions options = {},

@@ -134,6 +134,14 @@ void PersistantPlayerPrefsRepository::DeleteAll()
     Tell("Deleting", PreferencesDeleted);
 }
 
+std::map<std::string, PreferenceValue> PersistantPlayerPrefsRepository::All() const
+{
+    std::map<std::string, PreferenceValue> all;
+    for (auto& [key, value] : _storage.All())
+        std::visit([&](auto& saved) { all.emplace(key, saved); }, value);
+    return all;
+}
+
 void PersistantPlayerPrefsRepository::Save()
 {
     _storage.Save();

@@ -47,6 +47,8 @@ public:
     virtual bool HasKey(const std::string& key) const = 0;
     virtual void DeleteKey(const std::string& key) = 0;
     virtual void DeleteAll() = 0;
+    // Everything there is, in the order of the keys.
+    virtual std::map<std::string, PreferenceValue> All() const = 0;
     // For what must survive a crash in the next moment. The rest is written at the end of the frame.
     virtual void Save() = 0;
 
@@ -90,6 +92,7 @@ public:
     bool HasKey(const std::string& key) const override;
     void DeleteKey(const std::string& key) override;
     void DeleteAll() override;
+    std::map<std::string, PreferenceValue> All() const override;
     void Save() override;
 
 private:
@@ -124,6 +127,7 @@ public:
     bool HasKey(const std::string& key) const override { return _storage.contains(key); }
     void DeleteKey(const std::string& key) override;
     void DeleteAll() override;
+    std::map<std::string, PreferenceValue> All() const override { return _storage; }
     void Save() override {}
 
 private:

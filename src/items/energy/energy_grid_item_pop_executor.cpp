@@ -40,8 +40,8 @@ Task<> EnergyGridItemPopExecutor::ThrowAsync(ExecutionContext context, GridItemI
     co_await hold.WaitTargetReadyAsync();
     auto& container = _level.BubbleContainer();
     Vec2 to = _positions.LocalPositionFromGridCoordinates(target);
-    auto flight =
-        _vodid.TryGet() ? _vodid->ThrowPowerBallAsync(to, container) : PowerBallView::ThrowAsync(container, from, to);
+    auto* vodid = dynamic_cast<IVodidCharacterView*>(_vodid.TryGet());
+    auto flight = vodid ? vodid->ThrowPowerBallAsync(to, container) : PowerBallView::ThrowAsync(container, from, to);
     co_await WaitFor(flight, context->CancellationToken());
 }
 }

@@ -7,6 +7,7 @@
 #include "grid/pop_effects/pop_effect_pool.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/characters/i_vodid_character_view.h"
+#include "level/characters/level_character_model.h"
 
 namespace velmora
 {
@@ -16,12 +17,13 @@ class EnergyGridItemPopExecutor : public IGridItemPopExecutor
 {
 public:
     EnergyGridItemPopExecutor(const BubbleViewsRepository& views, const IBubbleDynamicUtils& positions,
-                              const BubbleLevel& level, PopEffectPool& popEffectPool, Lazy<IVodidCharacterView> vodid)
+                              const BubbleLevel& level, PopEffectPool& popEffectPool,
+                              WithId<Lazy<ICharacterView>, CharacterId::Vodid> vodid)
         : _bubbleViewsRepository(views)
         , _positions(positions)
         , _level(level)
         , _popEffectPool(popEffectPool)
-        , _vodid(std::move(vodid))
+        , _vodid(std::move(vodid.value))
     {
     }
     bool IsSupportedType(GridItemType type) const override { return GridItemTypes::EnergyBubbles.Contains(type); }
@@ -35,6 +37,6 @@ private:
     const IBubbleDynamicUtils& _positions;
     const BubbleLevel& _level;
     PopEffectPool& _popEffectPool;
-    Lazy<IVodidCharacterView> _vodid;
+    Lazy<ICharacterView> _vodid;
 };
 }

@@ -23,6 +23,7 @@ Task<> CheeseView::ThrowAsync(Vec2 target, CancellationToken token)
     {
         renderer->Object().SetLayer(InterfaceLayer);
         renderer->SetMaskInteraction(Masking::None);
+        renderer->SetLayer("Interface");
     }
     _cheese->Effect()->SetTweenPath(_powerProjectileCurves);
     Forget(_cheese->PlayPowerEffectAsync(_powerProjectileCurves->Path().points, _cheese->Target()->Position(), target));

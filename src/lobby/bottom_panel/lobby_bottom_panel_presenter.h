@@ -28,7 +28,8 @@ class ILobbySettings
 {
 public:
     virtual ~ILobbySettings() = default;
-    virtual void TryOpenWindow() = 0;
+    // Whether it could be opened.
+    virtual bool TryOpenWindow() = 0;
 };
 
 // Turns the presses at the lobby's foot into what the player wants. Who has something to offer before a level may hold

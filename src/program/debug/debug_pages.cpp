@@ -3,6 +3,8 @@
 #include "engine/scene/scene_manager.h"
 #include "foundation/debug/base_debug_options_model.h"
 #include "level/features/features_model.h"
+#include "program/debug/debug_console_analytics_tracker.h"
+#include "program/debug/services_debug_options_model.h"
 
 namespace velmora
 {
@@ -43,7 +45,8 @@ public:
     {
         using enum FeatureType;
         std::vector<ConsoleOption> options;
-        for (auto type : {Lives, DailyBonus, RaceEvent, CollectionEvent, PreLevelBoosters, TapToShoot, WinStreak})
+        for (auto type : {Lives, DailyBonus, RaceEvent, CollectionEvent, PreLevelBoosters, TapToShoot, WinStreak,
+                          TrackInput, TrackUserActivity})
             options.push_back(Switch(
                 "Features", std::string(EnumName(type)), [this, type] { return _features.IsFeatureEnabled(type); },
                 [this, type](bool isEnabled) { _features.SetFeatureEnabled(type, isEnabled); }));
@@ -86,6 +89,8 @@ public:
     {
         container.Bind<DebugOptionsModel>();
         container.Bind<FeaturesDebugOptionsModel>();
+        container.Bind<ServicesDebugOptionsModel>();
+        container.Bind<DebugConsoleAnalyticsTracker>();
         if (container.Has<ILivesModel>())
             container.Bind<LivesDebugOptionsModel>();
     }

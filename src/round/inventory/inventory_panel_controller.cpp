@@ -45,7 +45,7 @@ void InventoryPanelController::OnItemUpdated(GridItemType type, int totalAmount)
 
 Task<> InventoryPanelController::TryUseBooster(int index)
 {
-    if (_interaction.IsInteractionLocked() || _shooter.IsBubblesSwitching())
+    if (!CanUseBoosters())
         co_return;
     auto lock = _interaction.LockInteraction();
     auto types = _configuration.GetGridItemTypes();

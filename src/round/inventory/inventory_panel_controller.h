@@ -33,6 +33,7 @@ public:
 
     void Initialize() override;
     Ref<InventoryPanelView> View() const { return _view; }
+    bool CanUseBoosters() const { return !_interaction.IsInteractionLocked() && !_shooter.IsBubblesSwitching(); }
     // Null when the panel hasn't got it.
     InventoryPanelItemView* TryGetInventoryItemView(GridItemType type) const;
 

@@ -34,6 +34,8 @@ void InventoryPanelTutorialPresenter::OnPanelShown()
 
 Task<> InventoryPanelTutorialPresenter::ShowAsync(GridItemType booster)
 {
+    // A level may have gifts to give first.
+    co_await WaitUntil([this] { return _panel.CanUseBoosters(); }, _lifetimeToken);
     Ref<InventoryPanelItemView> item = _panel.TryGetInventoryItemView(booster);
     if (!item)
         co_return;

@@ -6,6 +6,7 @@
 #include "round/animations/bubble_level_container_controller.h"
 #include "round/intro/bubble_level_intro_presenter.h"
 #include "round/layout/bubble_level_presenter.h"
+#include "round/layout/bubble_replacer.h"
 #include "round/layout/grid_item_type_changed_controller.h"
 #include "round/layout/grid_target_provider.h"
 #include "round/layout/level_top_edge_indication.h"
@@ -25,6 +26,7 @@ public:
         container.Bind<BubbleViewsContainerPresenter>();
         container.Bind<BubbleLevelInitialBubblesPlacer>();
         container.Bind<BubbleSpawner>();
+        container.Bind<BubbleReplacer>();
         container.Bind<BubbleCreator>().As<IBubbleCreator>().OnlyFor<BubbleShooterController>();
         container.Bind<SimpleTargetProvider>().As<IGirdTargetProvider>();
         container.Bind<BubbleLevelContainerController>().As<IBubbleLevelContainerController, ILevelAnimation>();

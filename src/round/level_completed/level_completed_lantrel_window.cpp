@@ -11,17 +11,24 @@ const RegisterComponent<LevelCompletedLantrelWindow> LevelCompletedLantrelWindow
 
 void LevelCompletedLantrelWindow::Describe(Fields<LevelCompletedLantrelWindow>& fields)
 {
-    fields.Of<BaseWindow>()("coinsAnimation", &LevelCompletedLantrelWindow::_coinsAnimation);
+    fields.Of<BaseWindow>()("arrivalEffect", &LevelCompletedLantrelWindow::_arrivalEffect);
+    fields("coinsAnimation", &LevelCompletedLantrelWindow::_coinsAnimation);
     fields("starProjectile", &LevelCompletedLantrelWindow::_starProjectile);
     fields("fadeOutDelayMilliseconds", &LevelCompletedLantrelWindow::_fadeOutDelayMilliseconds);
     fields("coinsContainer", &LevelCompletedLantrelWindow::_coinsContainer);
-    fields("coinsCounterText", &LevelCompletedLantrelWindow::_coinsCounterText);
+    fields("coinsCounting", &LevelCompletedLantrelWindow::_coinsCounting);
     fields("coinsAttractor", &LevelCompletedLantrelWindow::_coinsAttractor);
     fields("starPath", &LevelCompletedLantrelWindow::_starPath);
     fields("scoreText", &LevelCompletedLantrelWindow::_scoreText);
     fields("scoreStars", &LevelCompletedLantrelWindow::_scoreStars);
     fields("rewardsContainer", &LevelCompletedLantrelWindow::_rewardsContainer);
     fields("setMrecLayoutEffect", &LevelCompletedLantrelWindow::_setMrecLayoutEffect);
+}
+
+void LevelCompletedLantrelWindow::OnPropertiesSet()
+{
+    BaseWindow::OnPropertiesSet();
+    _arrivalEffect->Play();
 }
 
 void LevelCompletedLantrelWindow::SetCoinsAnimationTarget(Vec2 position)
@@ -31,7 +38,8 @@ void LevelCompletedLantrelWindow::SetCoinsAnimationTarget(Vec2 position)
 
 void LevelCompletedLantrelWindow::SetCoinsCount(int count)
 {
-    _coinsCounterText->SetText(std::to_string(count));
+    _coinsCounting->SetTo(count);
+    _coinsCounting->Play();
 }
 
 void LevelCompletedLantrelWindow::SetScore(int score)
@@ -59,6 +67,7 @@ Task<> LevelCompletedLantrelWindow::WaitForCloseAnimationAndPlayAsync(bool showS
     for (Button* button : {CloseButton(), OkButton()})
         if (button)
             button->Clicked.Remove(static_cast<BaseWindow*>(this));
+    _coinsCounting->Complete();
     auto token = Token();
     auto coins = FlyCoinsAsync(token);
     if (showStarsAnimation)

@@ -2,6 +2,7 @@
 
 #include "animation/projectiles/particle_attractor.h"
 #include "animation/projectiles/tween_path_projectile_view.h"
+#include "animation/tweens/text_label_counting_effect.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window.h"
 
@@ -39,15 +40,19 @@ public:
     // From now on nothing can be pressed. Ends when all has arrived and was seen.
     Task<> WaitForCloseAnimationAndPlayAsync(bool showStarsAnimation);
 
+protected:
+    void OnPropertiesSet() override;
+
 private:
     Task<> FlyCoinsAsync(CancellationToken token);
     Task<> FlyStarAsync();
 
+    Ref<Effect> _arrivalEffect; // the star lands
     Ref<Effect> _coinsAnimation;
     Ref<TweenPathProjectileView> _starProjectile;
     int _fadeOutDelayMilliseconds = 300;
     Ref<SceneObject> _coinsContainer;
-    Ref<Label> _coinsCounterText;
+    Ref<TextLabelCountingEffect> _coinsCounting;
     Ref<ParticleAttractor> _coinsAttractor;
     Ref<TweenPathComponent> _starPath;
     Ref<Label> _scoreText;

@@ -2,7 +2,6 @@
 
 #include "config/expressions/expression.h"
 #include "engine/base/log.h"
-#include "round/level_completed/stars_balance_toast_popup.h"
 
 namespace velmora
 {
@@ -23,17 +22,16 @@ void LevelCompletedPresenter::OpenWindow()
 void LevelCompletedPresenter::ShowStarsBalance()
 {
     _frame->ShowPanel(StarsBalanceToastPopup::Id);
-    Ref toast = dynamic_cast<StarsBalanceToastPopup*>(_frame->FindScreen(StarsBalanceToastPopup::Id));
-    if (!toast)
+    _starsBalance = dynamic_cast<StarsBalanceToastPopup*>(_frame->FindScreen(StarsBalanceToastPopup::Id));
+    if (!_starsBalance)
         return;
-    toast->SetBalance(_user.UserStarsVisible());
-    View()->SetStarsAnimationTarget(toast->PositionForAnimations());
+    _starsBalance->SetBalance(_user.UserStarsVisible());
     View()->StarAcquireAnimationFinished.Add(this,
-                                             [this, toast]
+                                             [this]
                                              {
                                                  _rewards.ShowStars();
-                                                 if (toast)
-                                                     toast->SetBalance(_user.UserStarsVisible());
+                                                 if (_starsBalance)
+                                                     _starsBalance->SetBalance(_user.UserStarsVisible());
                                              });
     WindowClosing.Add(this, [this] { _frame->HidePanel(StarsBalanceToastPopup::Id); });
 }
@@ -74,6 +72,8 @@ Task<> LevelCompletedPresenter::CollectRewardsAsync()
     auto view = View();
     if (!view)
         co_return;
+    if (_starsBalance) // it has come down by now
+        view->SetStarsAnimationTarget(_starsBalance->PositionForAnimations());
     try
     {
         if (!co_await EndsWithin(view->WaitForCloseAnimationAndPlayAsync(AreStarsShown()), SecondsToCollect))

@@ -6,6 +6,7 @@
 #include "round/level_completed/level_completed_lantrel_window.h"
 #include "round/level_completed/level_completed_rewards.h"
 #include "round/level_completed/level_completed_ui_hider.h"
+#include "round/level_completed/stars_balance_toast_popup.h"
 #include "round/scene/bubble_module_service.h"
 #include "ui/windows/base_window_presenter.h"
 
@@ -65,5 +66,6 @@ private:
     const IFeaturesModel& _features;
     const ICommonRemoteConfig& _settings;
     CancellationToken _lifetimeToken;
+    Ref<StarsBalanceToastPopup> _starsBalance;
 };
 }

@@ -1,6 +1,6 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
-#include "round/level_intro/level_intro_presenter.h"
+#include "round/indication/level_popup_indication_panel.h"
 
 namespace velmora
 {
@@ -17,6 +17,7 @@ public:
         container.Bind<LevelIntroPresenter>()
             .As<IUIFrameWindowPresenter, IPreLevelBoosterPanelParentPresenter>()
             .AsSelf();
+        container.Bind<LevelPopupIndicationPanelPresenter>();
     }
 };
 const RegisterNamed<IInstaller, LevelIntroInstaller> LevelIntroInstallerRegistered;

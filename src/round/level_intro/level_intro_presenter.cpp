@@ -60,7 +60,11 @@ Task<Ref<LevelCharacterView>> LevelIntroPresenter::CreateCharacterAsync()
     _character = _characters.Create(_level->LevelDifficulty, *_levelFile);
     if (!_character.IsValid())
         co_return nullptr;
-    auto object = co_await WaitFor(_character.Done(), _lifetimeToken);
+    // A level without its character is better than none.
+    co_await Attempt("Inviting a character", WaitFor(_character.Done(), _lifetimeToken));
+    if (!_character.IsSuccessful())
+        co_return nullptr;
+    auto object = _character.Result();
     object->SetActive(false);
     co_return &object->Require<LevelCharacterView>();
 }

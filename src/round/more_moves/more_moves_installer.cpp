@@ -1,5 +1,6 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
+#include "round/more_moves/out_of_moves_window_analytics_tracker.h"
 #include "round/more_moves/out_of_moves_window_controller.h"
 
 namespace velmora
@@ -14,6 +15,7 @@ public:
     {
         container.Bind<OutOfMovesGoodsApplier>();
         container.Bind<OutOfMovesWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<OutOfMovesWindowAnalyticsTracker>().As<IWindowAnalyticsTracker>();
         container.Bind<OutOfMovesWindowController>();
         container.Bind<MoreMovesConfigService>();
         container.Bind<MoreMovesConfigInitializer>();

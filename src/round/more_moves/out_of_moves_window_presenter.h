@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/coins/coins_provider.h"
+#include "foundation/sound/sound_names.h"
 #include "round/more_moves/out_of_moves_goods_applier.h"
 #include "round/more_moves/out_of_moves_window.h"
 #include "ui/windows/base_window_presenter.h"
@@ -21,9 +22,10 @@ public:
     }
 
     bool TryOpenWindow(const MoreMovesConfig& offer);
+    std::string OpeningSound() const override { return SoundNames::BuyMoreMoves; }
     void CloseWindow(bool animate) override { BaseWindowPresenter::CloseWindow(animate && !_hideImmediately); }
-    void LockCloseButton() { View()->SetCloseButtonEnabled(false); }
-    void UnlockCloseButton() { View()->SetCloseButtonEnabled(true); }
+    void LockCloseButton() { SetCloseButtonEnabled(false); }
+    void UnlockCloseButton() { SetCloseButtonEnabled(true); }
 
 protected:
     void UnsubscribeFromView() override;
@@ -32,6 +34,11 @@ protected:
 private:
     Task<> BuyAsync();
     void ShowContent(bool isShown);
+    void SetCloseButtonEnabled(bool enabled)
+    {
+        if (auto view = View())
+            view->SetCloseButtonEnabled(enabled);
+    }
 
     CoinsProvider& _coins;
     OutOfMovesGoodsApplier& _goods;

@@ -1,5 +1,6 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
+#include "round/indication/level_popup_indication_panel.h"
 #include "round/result/level_finished_controller.h"
 
 namespace velmora
@@ -28,6 +29,7 @@ public:
             .AsSelf()
             .With(std::string(hasBoosters ? "LevelFailedWindowBoosters" : "LevelFailedWindow"));
         container.Bind<LevelFailWindowIdentifierGetter>().As<ILevelFailWindowIdentifierGetter>().IfFree();
+        container.Bind<LevelPopupIndicationPanelPresenter>();
     }
 };
 const RegisterNamed<IInstaller, LevelEndInstaller> LevelEndInstallerRegistered;

@@ -12,6 +12,7 @@ void BubbleModuleService::Initialize()
 {
     _shooter.BubbleFiring.Add(this, &BubbleModuleService::OnBubbleFiring);
     _level.LevelIntroStarted.Add(this, &BubbleModuleService::OnLevelIntroStarted);
+    MessageDispatcher::AddListener(BubbleEvents::LevelQuitting, this, &BubbleModuleService::OnLevelQuitting);
     MessageDispatcher::AddListener(BubbleEvents::LevelFailed, this, &BubbleModuleService::OnLevelFailed);
     MessageDispatcher::AddListener(BubbleEvents::LevelSuccess, this, &BubbleModuleService::OnLevelSuccess);
     MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &BubbleModuleService::OnIntroFinished);
@@ -65,8 +66,7 @@ void BubbleModuleService::OnReactionsFinished(const Message& message)
 void BubbleModuleService::OnSwappedShooterBubble(const Message& message)
 {
     auto* from = message.Data<SwappedShooterBubbleMessagePayload>().From;
-    Track(AnalyticsEvent::ShooterBubbleSwapped,
-          AnalyticsEventParametersBuilder().SetGridItemType(from->Type()));
+    Track(AnalyticsEvent::ShooterBubbleSwapped, AnalyticsEventParametersBuilder().SetGridItemType(from->Type()));
 }
 
 void BubbleModuleService::OnShooterBubbleConsumed()

@@ -51,6 +51,7 @@ private:
     void OnSwappedShooterBubble(const Message& message);
     void OnShooterBubbleConsumed();
     void OnSnappedBubble(const Message& message);
+    void OnLevelQuitting() { _analytics.TrackEvent(AnalyticsEvent::LevelQuit, _envelope.BuildLevelComplete()); }
     void OnLevelFailed() { _analytics.TrackEvent(AnalyticsEvent::LevelFail, _envelope.BuildLevelComplete()); }
     void OnLevelSuccess();
     void Track(AnalyticsEvent event, AnalyticsEventParametersBuilder parameters);

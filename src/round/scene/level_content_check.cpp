@@ -2,7 +2,9 @@
 
 #include "engine/base/enum_names.h"
 #include "engine/scene/settings.h"
+#include "engine/text/numbers.h"
 #include "grid/level_resize_config.h"
+#include "round/characters/level_characters_config.h"
 
 #include <stdexcept>
 #include <string>
@@ -27,8 +29,10 @@ void CheckLevelContent(const BubbleLevelVo& level)
     for (auto& condition : level.FailConditions.value_or(std::vector<LevelFailConditionPayload>()))
         if (condition.LevelFailConditionType == LevelFailConditionType::SinkLevel)
             Refuse("rising water");
-    if (!level.CharacterIds.empty())
-        Refuse("characters");
+    for (auto& name : level.CharacterIds)
+        if (auto id = ParseEnum<CharacterId>(name);
+            id && IsNamed(*id) && !FindSettings<LevelCharactersConfig>("level/characters")->TryGetViewTemplate(*id))
+            Refuse("the character " + name);
     if (level.GenerateRowsConfig)
         Refuse("rows that are added");
 }

@@ -14,6 +14,7 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("level_file_revision", _record.LevelFileRevision)
         .AddOrSetParameter("complexity", static_cast<int>(RoundToEven(_record.Complexity)))
         .AddOrSetParameter("iteration_number", _record.LevelIterationsCount())
+        .AddOrSetParameter("streak_number", _streak.Streak())
         .AddOrSetParameter("level_failed_count", _failed.FailsCount())
         .AddOrSetParameter("cluster", _record.ClusterProbability)
         .AddOrSetParameter("luckiness", _luckiness.Luckiness())

@@ -4,6 +4,7 @@
 #include "level/difficulty/luckiness_model.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
+#include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/out_of_moves_model.h"
 #include "round/fail_conditions/time_span_level_fail.h"
@@ -16,13 +17,14 @@ class LevelEnvelopeParametersBuilder
 {
 public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
-                                   FailedLevelsModel& failed, LuckinessModel& luckiness,
+                                   FailedLevelsModel& failed, LuckinessModel& luckiness, const WinStreakModel& streak,
                                    const OutOfMovesModel& outOfMoves, TimeSpanLevelFailModel* clock)
         : _record(record)
         , _counter(counter)
         , _level(level)
         , _failed(failed)
         , _luckiness(luckiness)
+        , _streak(streak)
         , _outOfMoves(outOfMoves)
         , _clock(clock)
     {
@@ -38,6 +40,7 @@ private:
     BubbleLevelModel& _level;
     FailedLevelsModel& _failed;
     LuckinessModel& _luckiness;
+    const WinStreakModel& _streak;
     const OutOfMovesModel& _outOfMoves;
     TimeSpanLevelFailModel* _clock; // only in a level that is played against time
 };

@@ -6,6 +6,7 @@
 #include "round/scene/level_bootstrapper.h"
 #include "round/scene/level_success_command.h"
 #include "round/scene/player_commit_to_level_controller.h"
+#include "round/scene/user_activity_track_level_resetter.h"
 #include "round/top_panel/coins_top_panel_activity_controller_bubbles.h"
 #include "round/top_panel/level_top_panel_presenter.h"
 
@@ -25,6 +26,7 @@ public:
         container.Bind<BubbleModuleService>();
         container.Bind<LevelEnvelopeParametersBuilder>();
         container.Bind<PlayerCommitToLevelController>();
+        container.Bind<UserActivityTrackLevelResetter>();
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
         container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
         BindFromScene<LevelTopPanelView>(container);

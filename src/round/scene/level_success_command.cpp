@@ -17,7 +17,8 @@ void LevelSuccessCommand::Execute()
             _user.SetUserLevel(_user.UserLevel() + 1);
         _user.SetUserStars(_user.UserStars() + 1);
     }
-    _user.AddUserCoins(_coins.OverAllReward());
+    _coins.TryAdd(_reward.OverAllReward(), CurrencyType::Free, GoodsChangeReason::Bonus,
+                  GoodsChangeSubReason::LevelSuccess, -1);
 }
 
 void LevelSuccessCommand::AddLevelData()

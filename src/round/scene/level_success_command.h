@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/user_model.h"
+#include "economy/coins/coins_provider.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/succeeded_levels_model.h"
 #include "round/analysis/level_result_grade_analyzer.h"
@@ -18,13 +19,14 @@ class LevelSuccessCommand
 {
 public:
     LevelSuccessCommand(IUserModel& user, LevelsModel& record, const BubbleLevelVo& level,
-                        SucceededLevelsModel& succeeded, ILevelCompleteCoinsModel& coins, FailedLevelsModel& failed,
-                        LevelResultGradeAnalyzer& grades)
+                        SucceededLevelsModel& succeeded, CoinsProvider& coins, ILevelCompleteCoinsModel& reward,
+                        FailedLevelsModel& failed, LevelResultGradeAnalyzer& grades)
         : _user(user)
         , _record(record)
         , _level(level)
         , _succeeded(succeeded)
         , _coins(coins)
+        , _reward(reward)
         , _failed(failed)
         , _grades(grades)
     {
@@ -38,7 +40,8 @@ private:
     LevelsModel& _record;
     const BubbleLevelVo& _level;
     SucceededLevelsModel& _succeeded;
-    ILevelCompleteCoinsModel& _coins;
+    CoinsProvider& _coins;
+    ILevelCompleteCoinsModel& _reward;
     FailedLevelsModel& _failed;
     LevelResultGradeAnalyzer& _grades;
 };

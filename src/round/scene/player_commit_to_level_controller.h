@@ -4,6 +4,7 @@
 #include "engine/events/message_dispatcher.h"
 #include "grid/bubble_events.h"
 #include "level/records/levels_model.h"
+#include "level/session/chargeable_booster_events.h"
 #include "shooting/i_bubble_shooter_controller.h"
 
 namespace velmora
@@ -23,7 +24,9 @@ public:
     void Initialize() override
     {
         // Shots left also change when a booster is taken back.
-        _shooter.BubbleFiring.Add(this, &PlayerCommitToLevelController::OnBubbleFiring);
+        _shooter.BubbleFiring.Add(this, &PlayerCommitToLevelController::OnFirstShot);
+        MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsuming, this,
+                                       &PlayerCommitToLevelController::OnFirstShot);
         MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &PlayerCommitToLevelController::Stop);
         MessageDispatcher::AddListener(BubbleEvents::LevelQuitting, this, &PlayerCommitToLevelController::Stop);
     }
@@ -35,8 +38,14 @@ public:
     }
 
 private:
-    void Stop() { _shooter.BubbleFiring.Remove(this, &PlayerCommitToLevelController::OnBubbleFiring); }
-    void OnBubbleFiring()
+    void Stop()
+    {
+        _shooter.BubbleFiring.Remove(this, &PlayerCommitToLevelController::OnFirstShot);
+        MessageDispatcher::RemoveListener(ChargeableBoosterEvents::ShooterBubbleConsuming, this,
+                                          &PlayerCommitToLevelController::OnFirstShot);
+    }
+    // A bubble that is given up for the booster is one, too.
+    void OnFirstShot()
     {
         Stop();
         _record.SetLevelIterationsCount(_record.LevelIterationsCount() + 1);

@@ -23,7 +23,8 @@ public:
     void InstallBindings(Container& container) override
     {
         container.BindInstance(FindSettings<BubbleLevelSoundConfig>("level/sounds"));
-        container.Bind<BackgroundMusicController>();
+        if (container.Resolve<LevelsModel>().LevelType != LevelType::Tournaments)
+            container.Bind<BackgroundMusicController>();
         container.Bind<LevelUISoundController>();
         container.Bind<CommonUISoundController>();
         container.Bind<BubbleShooterControllerSoundEventProxy>();

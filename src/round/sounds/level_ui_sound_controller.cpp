@@ -9,6 +9,10 @@ void LevelUISoundController::Initialize()
 {
     _level.LevelSucceeding.Add(this, &LevelUISoundController::OnLevelSucceeding);
     _level.LevelFailed.Add(this, &LevelUISoundController::OnLevelLose);
+    _settingsButton.SettingsButtonClicked.Add(this, &LevelUISoundController::PlayTap);
+    _settings.LevelQuitRequested.Add(this, &LevelUISoundController::PlayTap);
+    if (_quitWindow)
+        _quitWindow->NoButtonClicked.Add(this, &LevelUISoundController::PlayTap);
     if (_inventoryPanel)
         _inventoryPanel->PanelShown.Add(this, &LevelUISoundController::OnInventoryPanelShown);
     if (_activator)

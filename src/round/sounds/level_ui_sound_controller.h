@@ -5,6 +5,8 @@
 #include "level/session/i_bubble_level_controller.h"
 #include "round/analysis/level_complete_analyzer.h"
 #include "round/inventory/inventory_panel_controller.h"
+#include "round/quit/level_quit_window_presenter.h"
+#include "round/settings/game_settings_panel_controller.h"
 
 namespace velmora
 {
@@ -13,14 +15,18 @@ class LevelUISoundController : public IInitializable
 {
 public:
     LevelUISoundController(IBubbleLevelController& level, const ILevelCompleteAnalyzer& analyzer,
-                           const LevelsModel& record, SignalBus& signalBus, InventoryPanelController* inventoryPanel,
-                           InventoryPanelItemActivator* activator)
+                           const LevelsModel& record, SignalBus& signalBus, LevelGameSettingsPopupController& settings,
+                           GameSettingsPanelController& settingsButton, InventoryPanelController* inventoryPanel,
+                           InventoryPanelItemActivator* activator, LevelQuitWindowPresenter* quitWindow)
         : _level(level)
         , _analyzer(analyzer)
         , _record(record)
         , _signalBus(signalBus)
+        , _settings(settings)
+        , _settingsButton(settingsButton)
         , _inventoryPanel(inventoryPanel)
         , _activator(activator)
+        , _quitWindow(quitWindow)
     {
     }
     void Initialize() override;
@@ -37,7 +43,11 @@ private:
     const ILevelCompleteAnalyzer& _analyzer;
     const LevelsModel& _record;
     SignalBus& _signalBus;
+    LevelGameSettingsPopupController& _settings;
+    GameSettingsPanelController& _settingsButton;
+    // Not every level has these
     InventoryPanelController* _inventoryPanel;
     InventoryPanelItemActivator* _activator;
+    LevelQuitWindowPresenter* _quitWindow;
 };
 }

@@ -25,8 +25,10 @@ void CoinsParticleController::OnAnimationSpawned(LevelCompleteAnimation& animati
     _coins = _template.Create(&animation.Shots().Object());
     _coins->Object().SetLocalScale(1);
     animation.Shots().AddDeathEmitter(_coins->Coins());
+    // To the picture at the counter's left end: the number can be read all the time.
     SceneObject& goal = _topPanel.GoalsContainer();
-    _coins->Attractor().SetTarget(goal.ToWorld(goal.LocalRect().Center()));
+    Rect counter = goal.LocalRect();
+    _coins->Attractor().SetTarget(goal.ToWorld({counter.x + counter.height * 0.4f, counter.Center().y}));
     _coins->LifetimeTracker().ParticleDied.Add(this, &CoinsParticleController::OnCoinArrived);
 }
 }

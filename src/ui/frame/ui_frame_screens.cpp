@@ -10,10 +10,12 @@ const RegisterComponent<UIFrameScreensComponentInstaller> UIFrameScreensComponen
 void UIFrameScreensRegistrar::Initialize()
 {
     for (auto& screen : _screens)
-    {
-        _uiFrameRepository.RegisterScreens({screen}, _instantiator);
-        _registeredScreens.push_back(screen);
-    }
+        Tell("Making a screen",
+             [&]
+             {
+                 _uiFrameRepository.RegisterScreens({screen}, _instantiator);
+                 _registeredScreens.push_back(screen);
+             });
 }
 
 void UIFrameScreensRegistrar::Dispose()

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/container/lifecycle.h"
-#include "foundation/http/http_client.h"
+#include "engine/container/container.h"
+#include "foundation/http/i_online_service.h"
 
 namespace velmora
 {
@@ -10,8 +10,8 @@ namespace velmora
 class NetworkReachabilityController : public IInitializable
 {
 public:
-    explicit NetworkReachabilityController(IHttpClient& httpClient)
-        : _httpClient(httpClient)
+    explicit NetworkReachabilityController(All<IOnlineService> services)
+        : _services(std::move(services))
     {
     }
 
@@ -19,7 +19,8 @@ public:
 
     void Initialize() override
     {
-        _httpClient.OnRequestFailed.Add(this, &NetworkReachabilityController::OnRequestFailed);
+        for (auto* service : _services)
+            service->OnRequestFailed.Add(this, &NetworkReachabilityController::OnRequestFailed);
     }
 
 private:
@@ -29,6 +30,6 @@ private:
             ConnectivityIssueReceived();
     }
 
-    IHttpClient& _httpClient;
+    All<IOnlineService> _services;
 };
 }

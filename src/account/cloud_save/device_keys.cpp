@@ -1,0 +1,33 @@
+#include "account/cloud_save/device_keys.h"
+
+#include <algorithm>
+#include <array>
+
+namespace velmora
+{
+namespace
+{
+constexpr std::array DeviceKeys{
+    std::string_view("Auth.UserId"),
+    // The save in the cloud misses something.
+    std::string_view("CloudSave.IsBehind"),
+    // Where messages reach this machine.
+    std::string_view("FirebaseMessaging.Token"),
+    // What developers switch.
+    std::string_view("EnableOfflineMode"),
+    std::string_view("EnvironmentsConfig.Active"),
+    std::string_view("DravoLogger.LogLevel"),
+    std::string_view("IsEventsDebugLogEnabled.Enabled"),
+    std::string_view("ActionsStateDiagnosticsEnabled.Enabled"),
+    std::string_view("PerformanceDiagnosticsEnabled.Enabled"),
+};
+constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
+constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
+}
+
+bool IsDeviceKey(std::string_view key)
+{
+    return key.starts_with(SwitchesOfServices) || key.ends_with(RemindersOfThisMachine) ||
+           std::ranges::count(DeviceKeys, key) > 0;
+}
+}

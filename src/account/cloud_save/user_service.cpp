@@ -1,0 +1,137 @@
+#include "account/cloud_save/user_service.h"
+
+#include "account/cloud_save/device_keys.h"
+#include "engine/base/log.h"
+#include "engine/events/tell.h"
+#include "engine/text/text.h"
+#include "foundation/time/date_time_provider.h"
+
+#include <stdexcept>
+#include <utility>
+
+namespace velmora
+{
+namespace
+{
+// The last part keeps its dots.
+constexpr int MostParts = 3;
+
+bool IsMap(const Json& value)
+{
+    return value.IsObject() && value != DeletedMember;
+}
+
+// The map of this name, which is made when there is none.
+Json& Enter(Json& map, std::string_view name)
+{
+    auto* found = map.Find(name);
+    if (found && !IsMap(*found) && *found != DeletedMember)
+        throw std::runtime_error(fmt::format("There is a plain value under \"{}\"", name));
+    if (!found || !IsMap(*found))
+        map.Set(name, Json::Object());
+    return *map.Find(name);
+}
+
+void Put(Json& document, std::string_view key, const Json& value)
+{
+    auto* map = &document;
+    for (int part = 1; part < MostParts; part++)
+    {
+        auto dot = key.find('.');
+        if (dot == key.npos)
+            break;
+        map = &Enter(*map, key.substr(0, dot));
+        key.remove_prefix(dot + 1);
+    }
+    map->Set(key, value);
+}
+}
+
+Task<std::optional<Json>> UserService::GetUserSnapshotAsync(std::string userId, CancellationToken token,
+                                                            bool showNetworkIssuesErrorOnFail)
+{
+    return _database.GetSnapshotAsync(UsersCollectionName, std::move(userId), std::move(token),
+                                      showNetworkIssuesErrorOnFail);
+}
+
+std::string UserService::AccountId() const
+{
+    if (!_auth.IsAuthenticated())
+        throw std::runtime_error("User is not authorized");
+    return _auth.CurrentUser()->UserId();
+}
+
+Task<> UserService::SetRemoteUserAsync(Json documentData, CancellationToken token)
+{
+    return _database.SetAsync(UsersCollectionName, AccountId(), std::move(documentData), std::move(token), true);
+}
+
+Task<> UserService::UpdateRemoteUserAsync(Json documentData, CancellationToken token, bool showNetworkIssuesErrorOnFail)
+{
+    return _database.UpdateAsync(UsersCollectionName, AccountId(), std::move(documentData), std::move(token),
+                                 showNetworkIssuesErrorOnFail);
+}
+
+Json UserService::BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefsToUpdate)
+{
+    auto document = Json::Object();
+    for (auto& [key, value] : prefsToUpdate)
+        Put(document, key, value);
+    return document;
+}
+
+Json UserService::BuildLocalSnapshot() const
+{
+    auto document = Json::Object();
+    for (auto& [key, value] : _preferences.All())
+        if (!IsDeviceKey(key))
+            Tell("A value can't be saved in the cloud", [&] { Put(document, key, ToSnapshotValue(value)); });
+    document.Set(UpdatedAtKey, Now());
+    return document;
+}
+
+Json UserService::ToSnapshotValue(const PreferenceValue& value)
+{
+    struct
+    {
+        Json operator()(int number) const { return number; }
+        Json operator()(float number) const { return number; }
+        Json operator()(const std::string& text) const { return text; }
+        Json operator()(std::int64_t number) const { return std::to_string(number); }
+        Json operator()(TimeSpan span) const { return span.ToText(); }
+        Json operator()(DateTime moment) const { return std::to_string(moment.Ticks()); }
+    } toJson;
+    return std::visit(toJson, value);
+}
+
+std::string UserService::Now()
+{
+    return std::to_string(DateTimeProvider::Instance->Now().Ticks());
+}
+
+void UserService::UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot)
+{
+    for (auto& [name, value] : snapshot.Members())
+    {
+        auto key = keyPrefix + name;
+        if (IsDeviceKey(key))
+            continue;
+        if (value.IsObject())
+            UpdateFromSnapshot(key + ".", value);
+        else if (value.IsString())
+            _preferences.SetString(key, value.As<std::string>());
+        else if (value.IsInteger() && std::in_range<int>(value.As<std::int64_t>()))
+            _preferences.SetInt(key, value.As<int>());
+        else if (value.IsNumber() && !value.IsInteger())
+            _preferences.SetFloat(key, static_cast<float>(value.As<double>()));
+        else
+            LogError("Can't handle saved value, {}=\"{}\"", key, value.Write());
+    }
+}
+
+void UserService::UpdateLocalUser(const Json& snapshot)
+{
+    UpdateFromSnapshot("", snapshot);
+    Tell("The player's record changes", UserUpdated);
+}
+}

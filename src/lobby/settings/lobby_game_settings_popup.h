@@ -1,0 +1,24 @@
+#pragma once
+
+#include "animation/effect.h"
+#include "round/settings/game_settings_popup.h"
+
+namespace velmora
+{
+// The settings in the lobby, with the player's account and the way to support.
+class LobbyGameSettingsPopup : public GameSettingsPopup
+{
+public:
+    static constexpr const char* Id = "LobbyGameSettingsPopup";
+    static void Describe(Fields<LobbyGameSettingsPopup>& fields);
+
+    Button& SaveProgressButton() const { return *_saveProgressButton; }
+    Button& ContactUsButton() const { return *_contactUsButton; }
+    void HideSaveProgressButton() { Forget(_hideSaveProgressButtonLayoutEffect->PlayAsync({})); }
+
+private:
+    Ref<Button> _saveProgressButton;
+    Ref<Button> _contactUsButton;
+    Ref<Effect> _hideSaveProgressButtonLayoutEffect;
+};
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/scene_manager.h"
+#include "game.h"
+
+namespace velmora
+{
+// Brings into a level with Diz what he does for the player.
+class DizCharacterProgressionInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override;
+};
+}

@@ -1,0 +1,57 @@
+#include "round/characters/reze/rat_controller.h"
+
+#include "engine/scene/scene_object.h"
+#include "grid/bubble_events.h"
+#include "grid/views/i_bubble_view.h"
+
+namespace velmora
+{
+RatController::RatController(IBubblePopController& bubbles, All<LevelCharacterModel> characters,
+                             WithId<Lazy<ICharacterView>, CharacterId::Reze> view,
+                             WithId<Lazy<ISpineAnimatedCharacter>, CharacterId::Reze> animatedCharacter)
+    : _bubbles(bubbles)
+    , _model(**std::ranges::find(characters, CharacterId::Reze, &LevelCharacterModel::Id))
+    , _view(std::move(view.value))
+    , _animatedCharacter(std::move(animatedCharacter.value))
+{
+}
+
+void RatController::Initialize()
+{
+    _bubbles.BubblePopped.Add(this, &RatController::OnBubblePopped);
+    _model.SkillActivated.Add(this, &RatController::OnSkillActivated);
+    MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &RatController::OnReactionsFinished);
+}
+
+void RatController::Dispose()
+{
+    _bubbles.BubblePopped.Remove(this, &RatController::OnBubblePopped);
+    _model.SkillActivated.Remove(this, &RatController::OnSkillActivated);
+    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &RatController::OnReactionsFinished);
+}
+
+Vec2 RatController::AimPoint() const
+{
+    return View().Object().Position() + View().AimPointOffset();
+}
+
+void RatController::OnBubblePopped(IBubbleView& bubble, bool isForced)
+{
+    if (isForced || _hasPoisonedPopped || bubble.Type() != GridItemType::Poisoned || View().IsEating())
+        return;
+    _hasPoisonedPopped = true;
+    Forget(View().ShowAngryEmotionAsync());
+}
+
+void RatController::OnSkillActivated(LevelCharacterSkill skill, LevelCharacterModel&)
+{
+    if (skill == LevelCharacterSkill::SpreadBubbles)
+        Forget(View().FinishEatingAsync());
+}
+
+Task<> RatController::FrostAsync()
+{
+    _model.DeactivateSkill(LevelCharacterSkill::SpreadBubbles);
+    return View().StartEatingAsync();
+}
+}

@@ -1,0 +1,49 @@
+#include "round/indication/level_popup_indication_panel.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<LevelPopupIndicationPanel> LevelPopupIndicationPanelRegistered;
+}
+
+void LevelPopupIndicationPanel::Describe(Fields<LevelPopupIndicationPanel>& fields)
+{
+    fields.Of<BasePanel>()("labelTextField", &LevelPopupIndicationPanel::_labelTextField);
+    fields("badgeContent", &LevelPopupIndicationPanel::_badgeContent);
+    fields("firstTryRibbon", &LevelPopupIndicationPanel::_firstTryRibbon);
+    fields("notFirstTryRibbon", &LevelPopupIndicationPanel::_notFirstTryRibbon);
+    fields("badgePlaceHolders", &LevelPopupIndicationPanel::_badgePlaceHolders);
+}
+
+void LevelPopupIndicationPanel::SetIsFirstTry(bool isFirstTry)
+{
+    _firstTryRibbon->SetActive(isFirstTry);
+    _notFirstTryRibbon->SetActive(!isFirstTry);
+    _labelTextField->SetText(isFirstTry ? "1ST TRY" : "Beat lvl.");
+}
+
+void LevelPopupIndicationPanel::ShowBadges(const std::vector<Template<>>& badges)
+{
+    for (std::size_t i = 0; i < _badgePlaceHolders.size(); i++)
+    {
+        _badgePlaceHolders[i]->SetActive(i < badges.size());
+        if (i < badges.size())
+            badges[i].Create(_badgePlaceHolders[i].Get());
+    }
+    _badgeContent->SetActive(true);
+}
+
+void LevelPopupIndicationPanelPresenter::InitView()
+{
+    auto* introduced = _levelIntro ? _levelIntro->LevelVo() : nullptr;
+    auto difficulty = introduced ? introduced->LevelDifficulty : _record.LevelDifficulty;
+    int tries = _record.LevelIterationsCount();
+    std::vector<Template<>> badges;
+    for (auto* source : _badges)
+        if (auto badge = source->FindBadge(difficulty, tries))
+            badges.push_back(*badge);
+    View()->SetIsFirstTry(tries == 0);
+    View()->ShowBadges(badges);
+}
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "analytics/windows/window_analytics_tracker.h"
+#include "round/settings/level_game_settings_popup_controller.h"
+
+namespace velmora
+{
+// Reports which way players switch music and sounds in a level.
+class GameSettingsPopupAnalyticsTracker : public WindowAnalyticsTracker<LevelGameSettingsPopupController>
+{
+public:
+    using WindowAnalyticsTracker::WindowAnalyticsTracker;
+
+    void Init() override
+    {
+        WindowAnalyticsTracker::Init();
+        Presenter().MusicToggleSwitched.Add(this, [this](bool enabled) { TrackSwitch(enabled, "_music_button"); });
+        Presenter().SoundsToggleSwitched.Add(this, [this](bool enabled) { TrackSwitch(enabled, "_sounds_button"); });
+    }
+    void Dispose() override
+    {
+        Presenter().MusicToggleSwitched.Remove(this);
+        Presenter().SoundsToggleSwitched.Remove(this);
+        WindowAnalyticsTracker::Dispose();
+    }
+
+private:
+    void TrackSwitch(bool enabled, const char* button)
+    {
+        TrackClick(std::string(enabled ? "enable" : "disable") + button);
+    }
+};
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "level/records/win_streak_model.h"
+#include "round/chargeable_booster/chargeable_booster_controller.h"
+#include "round/win_streak/win_streak_butterflies.h"
+
+namespace velmora
+{
+// Begins a level with what the player's win streak has put into the pot. What can't be shown is given all the same.
+class WinStreakRewardsController : public IInitializable
+{
+public:
+    WinStreakRewardsController(const WinStreakModel& streak, IBubbleShooterController& shooter, BubbleLevelModel& level,
+                               BubbleLevelInteractionModel& interaction, WinStreakButterflies& butterflies,
+                               IChargeableBoosterController* chargeableBooster, CancellationToken lifetimeToken)
+        : _streak(streak)
+        , _shooter(shooter)
+        , _level(level)
+        , _interaction(interaction)
+        , _butterflies(butterflies)
+        , _chargeableBooster(chargeableBooster)
+        , _lifetimeToken(std::move(lifetimeToken))
+    {
+    }
+
+    // The pot is empty: whoever else gives something to begin with may do so now.
+    Event<> AnimationFinished;
+    bool AnimationEnded() const { return _animationEnded; }
+
+    void Initialize() override;
+
+private:
+    void OnInitialBubblesCreated() { Forget(GiveRewardsAsync()); }
+    Task<> GiveRewardsAsync();
+    Task<Ref<WinStreakPotRewardAnimation>> BringPotAsync();
+    Task<> GiveChargeAsync(Ref<WinStreakPotRewardAnimation> pot);
+    Task<> GiveShotsAsync(Ref<WinStreakPotRewardAnimation> pot);
+    Task<> LeaveAsync(Ref<WinStreakPotRewardAnimation> pot) const;
+    void ShowShooterBubbles(bool areShown);
+
+    const WinStreakModel& _streak;
+    IBubbleShooterController& _shooter;
+    BubbleLevelModel& _level;
+    BubbleLevelInteractionModel& _interaction;
+    WinStreakButterflies& _butterflies;
+    IChargeableBoosterController* _chargeableBooster;
+    CancellationToken _lifetimeToken;
+    bool _animationEnded = false;
+};
+}

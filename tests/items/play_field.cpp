@@ -1,2 +1,0 @@
-// The same grid to play on as for the actions.
-#include "tests/actions/play_field.cpp"

@@ -1,0 +1,191 @@
+#include "actions/bubble_actions_executor.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/widgets/image.h"
+#include "grid/views/bubble_views_repository.h"
+#include "items/energy/power_ball_view.h"
+#include "level/characters/level_character_model.h"
+#include "level/file/bubble_level_vo_factory.h"
+#include "round/characters/diz/i_diz_character_progression_model.h"
+#include "round/characters/reze/rat_character_view.h"
+#include "round/characters/vodid/vodid_character_view.h"
+#include "round/scene/level_scene_loader.h"
+#include "round/top_panel/level_top_panel_view.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+using testing::ElementsAre;
+
+// Levels with somebody on the top panel. The first shot is red, and their last row has room for it in the middle.
+class Characters : public testing::Test
+{
+protected:
+    // The last row of the grid, with what else the level says.
+    void Begin(const std::string& lastRow, const std::string& more)
+    {
+        player.WaitForTurn();
+        auto text = R"({"id": "characters", "shotsCount": 20, "IsRecolorEnabled": false,
+            "goals": [{"LevelGoalType": "CleaAllBubbles"}], "buckets": [{"shotsCount": 1, "weights": [0, 0, 1]}],
+            "bubbles": "0,0,1,1,3,3,1,1,0,0,0,1,1,3,3,3,1,1,0,,3,3,0,0,1,1,0,0,3,3,1,1,0,0,3,0,0,1,1,,)" +
+                    lastRow + "\"," + more + "}";
+        auto file = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
+        Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, file));
+        player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == "characters"; });
+        player.WaitForTurn();
+        player.Wait(1);
+    }
+    template <class T>
+    T& View(CharacterId id)
+    {
+        return dynamic_cast<T&>(Scene::Newest().GetContainer()->Resolve<ICharacterView>(id));
+    }
+    int Count(GridItemType type)
+    {
+        return static_cast<int>(player.Get<BubbleViewsRepository>().GetByType(type).size());
+    }
+
+    Player player{1};
+};
+
+TEST_F(Characters, VodidThrowsOnceForAllEnergyBubblesOfAShot)
+{
+    Begin("0,0,3,59,59,2,2,3,0,0", R"("characterIds": ["vodid"])");
+    player.KeepPicture("vodid");
+    int throws = 0;
+    std::size_t balls = 0;
+    View<VodidCharacterView>(CharacterId::Vodid).AnimationPlayStarting.Add(&throws, [&](auto&) { throws++; });
+    FrameLoop::Ended.Add(&balls,
+                         [&]
+                         {
+                             std::size_t flying = 0;
+                             for (auto* root : Scene::Newest().Roots())
+                                 flying += root->GetAllInChildren<PowerBallView>().size();
+                             if (flying > balls && flying > 2)
+                                 player.KeepPicture("vodid_throws");
+                             balls = std::max(balls, flying);
+                         });
+    player.Shoot({0.2f, 0});
+    player.WaitForTurn();
+    FrameLoop::Ended.Remove(&balls);
+    EXPECT_EQ(throws, 1);
+    EXPECT_GE(balls, 4u);
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, RezeIsAngryWhenHisPoisonGoes)
+{
+    Begin("0,0,3,3,2;64,2;64,3,3,0,0", R"("characterIds": ["Reze"])");
+    auto mouth = [&]
+    {
+        return View<RatCharacterView>(CharacterId::Reze)
+            .Object()
+            .Find("Figure/Head/Mouth")
+            ->Require<Image>()
+            .GetSprite()
+            .Name();
+    };
+    EXPECT_EQ(mouth(), "characters/reze_mouth");
+    player.Shoot({0, 0});
+    player.WaitFor([&] { return Count(GridItemType::Poisoned) == 0; });
+    player.Wait(0.3);
+    EXPECT_EQ(mouth(), "characters/mouth_sad");
+    player.KeepPicture("reze_angry");
+    player.Wait(2);
+    EXPECT_EQ(mouth(), "characters/reze_mouth");
+
+    // What he throws is poison, too.
+    player.WaitForTurn();
+    player.Shoot({4.8f, -4});
+    player.WaitForTurn();
+    EXPECT_EQ(Count(GridItemType::Poisoned), 1);
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, RezeLetsNothingGrowWhileHeEats)
+{
+    Begin("0,0,3,67,2,2,3,0;62,0,0", R"("characterIds": ["Reze"])");
+    auto& rat = View<IRatCharacterView>(CharacterId::Reze);
+    auto shoot = [&]
+    {
+        player.WaitForTurn();
+        player.Shoot({4.8f, -4});
+        player.Wait(0.5);
+    };
+    shoot();
+    player.WaitFor([&] { return rat.IsEating(); });
+    player.Wait(1);
+    player.KeepPicture("reze_eats");
+    int shots = 0;
+    for (player.WaitForTurn(); rat.IsEating() && shots < 10; shots++)
+    {
+        EXPECT_EQ(Count(GridItemType::IceHalf), 1);
+        shoot();
+        player.WaitForTurn();
+    }
+    EXPECT_THAT(shots, testing::AllOf(testing::Ge(3), testing::Le(4))) << "the cheese may come after the shot";
+    for (int shot = 0; shot < 3 && Count(GridItemType::IceHalf) == 1; shot++)
+        shoot();
+    player.WaitForTurn();
+    EXPECT_GT(Count(GridItemType::IceHalf), 1);
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, DizThrowsAfterMatchesInARow)
+{
+    Begin("2,2,3,3,2,2,3,3,2,2", R"("characterIds": ["Diz"], "dizCharacterProgressionConfig": {"checkpoints": [
+        {"consecutiveMatches": 2, "gridItemType": 11, "gridItemTypeAmount": 3},
+        {"consecutiveMatches": 3, "gridItemType": 33, "gridItemTypeAmount": 1}]})");
+    player.KeepPicture("diz");
+    auto& model = player.Get<IDizCharacterProgressionModel>();
+    player.ShootWell();
+    player.WaitForTurn();
+    EXPECT_EQ(model.Progress(), 0.5f);
+    EXPECT_EQ(Count(GridItemType::CircleBlast), 0);
+
+    player.ShootWell();
+    player.WaitFor([&] { return Count(GridItemType::CircleBlast) == 3; });
+    int withBoth = player.CountBubbles();
+    player.Wait(0.6);
+    player.KeepPicture("diz_throws");
+    player.WaitForTurn();
+    EXPECT_EQ(player.CountBubbles(), withBoth - 3);
+    EXPECT_EQ(model.Progress(), 0);
+    EXPECT_EQ(model.CurrentCheckpointIndex(), 1);
+
+    player.Wait(1);
+    player.KeepPicture("diz_next");
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, TwoShareThePanel)
+{
+    Begin("0,0,3,59,59,2,2;64,3,0,0", R"("characterIds": ["Vodid", "Reze"])");
+    player.KeepPicture("vodid_and_reze");
+    auto& panel = player.Get<LevelTopPanelView>();
+    EXPECT_EQ(panel.CharactersContainer().ChildCount(), 2);
+    EXPECT_EQ(panel.ElementsRectTransform().AnchoredPosition().y, -panel.CharactersOffsetY());
+    player.Shoot({0.2f, 0});
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+// Whatever becomes of a character, the player can go on.
+TEST_F(Characters, NobodyWaitsForOneWhoIsGone)
+{
+    Begin("2,2,3,59,59,2;64,2;64,67,2,2", R"("characterIds": ["Vodid", "Reze", "Diz"], "dizCharacterProgressionConfig":
+        {"checkpoints": [{"consecutiveMatches": 1, "gridItemType": 11, "gridItemTypeAmount": 3}]})");
+    for (auto* character : player.Get<LevelTopPanelView>().CharactersContainer().Children())
+        character->Destroy();
+    player.Shoot({0.2f, 0});
+    player.WaitForTurn();
+    EXPECT_EQ(Count(GridItemType::CircleBlast), 3);
+    player.Shoot({4.8f, -4});
+    player.Wait(0.5);
+    player.WaitForTurn();
+}
+}
+}

@@ -1,0 +1,60 @@
+#include "round/indication/level_popup_indication_panel.h"
+#include "round/level_failed/level_failed_window_controller.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+TEST(LevelWindows, CelebrateAWin)
+{
+    Player player(1);
+    player.WaitForTurn();
+    while (player.CountBubbles() > 0 && player.IsTurn())
+    {
+        player.ShootWell();
+        player.WaitFor([&] { return player.IsTurn() || player.CountBubbles() == 0; });
+    }
+    for (int i = 0; i < 36; i++)
+    {
+        player.Wait(0.2);
+        player.KeepPicture(fmt::format("win_{:02}", i));
+    }
+    player.Press("Continue");
+    for (int i = 0; i < 12; i++)
+    {
+        player.Wait(0.1);
+        player.KeepPicture(fmt::format("win_end_{:02}", i));
+    }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST(LevelWindows, TellWhichTryItIs)
+{
+    Player player(7);
+    player.WaitForTurn();
+    auto open = [&](IUIFrameWindowPresenter& window)
+    {
+        auto& panel = player.Get<LevelPopupIndicationPanelPresenter>();
+        Forget(panel.InstantiateAndOpenPanelAsync(nullptr, &window));
+        player.Wait(1);
+        return panel.View()->LabelTextField().Text();
+    };
+    player.GoHome();
+    player.Wait(1);
+    if (!player.Sees("Play"))
+        player.Press("LEVEL 7");
+    player.Wait(1);
+    EXPECT_EQ(open(player.Get<LevelIntroPresenter>()), "1ST TRY");
+    player.KeepPicture("level_window_first_try");
+    player.Press("Play");
+    player.WaitForTurn();
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    EXPECT_EQ(open(player.Get<LevelFailedWindowController>()), "Beat lvl.");
+    player.KeepPicture("level_window_next_try");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}
