@@ -1,5 +1,5 @@
 // What levels cost that nobody looks at: the change to one, and one played to its end with all its movements, as
-// programs do that play thousands of them.
+// programs do that play thousands of them. And what aiming costs, which asks the rules about each cell it comes to.
 #include "engine/base/assets.h"
 #include "engine/container/container.h"
 #include "engine/input/input.h"
@@ -17,6 +17,7 @@
 #include <fmt/format.h>
 
 #include <chrono>
+#include <cmath>
 
 using namespace velmora;
 
@@ -24,6 +25,7 @@ namespace
 {
 constexpr int Changes = 100;
 constexpr int Levels = 20;
+constexpr int AimedFrames = 600;
 
 double Milliseconds(const std::function<void()>& work)
 {
@@ -66,6 +68,24 @@ int PlayLevel()
         }
     return frames;
 }
+
+// The frames of a finger that sweeps to and fro over a full grid, the slowest last.
+std::vector<double> Aim()
+{
+    auto screen = [](int frame)
+    { return Get<CameraModel>().Main->WorldToScreen({5 * std::sin(0.07f * static_cast<float>(frame)), 0}); };
+    std::vector<double> frames;
+    Input::Press(screen(0));
+    for (int i = 0; i < AimedFrames; i++)
+    {
+        Input::Move(screen(i));
+        frames.push_back(Milliseconds([] { FrameLoop::Step(); }));
+    }
+    Input::CancelTouches();
+    FrameLoop::Step();
+    std::ranges::sort(frames);
+    return frames;
+}
 }
 
 int main()
@@ -81,6 +101,10 @@ int main()
     while (SceneManager::ActiveName() != "Level")
         FrameLoop::Step();
     FrameLoop::Play(5);
+
+    auto aimed = Aim();
+    fmt::print("A frame while the player aims: {:.2f} ms, the slowest of {} {:.1f} ms\n", aimed[AimedFrames / 2],
+               AimedFrames, aimed.back());
 
     std::vector<double> changes;
     for (int i = 0; i < Changes; i++)

@@ -1,5 +1,7 @@
 #include "analytics/activity/input_tracker.h"
 #include "analytics/activity/user_activity_tracker.h"
+#include "analytics/application_errors_tracker.h"
+#include "analytics/loading_progress_analytic_event_sender.h"
 #include "analytics/lobby_first_shown.h"
 #include "analytics/push_notification_analytics_tracker.h"
 #include "analytics/scene_loader_analytics_reporter.h"
@@ -31,6 +33,8 @@ public:
         container.Bind<SimpleBiIdProvider>();
         container.Bind<WindowAnalyticsTrackerController>().MoveIntoSubContainers();
         container.Bind<SceneLoaderAnalyticsReporter>();
+        container.Bind<ApplicationErrorsTracker>();
+        container.Bind<LoadingProgressAnalyticEventSender>();
         container.Bind<LobbyFirstShown>().Order(-1);
         container.Bind<UserLevelsAnalyticsListener>();
         container.Bind<SessionsAnalyticsModel>().As<ISessionsAnalyticsModel>();

@@ -31,6 +31,7 @@ public:
         container.Bind<RemoteConfigFiles>();
         container.Bind<CommonRemoteConfig>().As<ICommonRemoteConfig>().IfFree();
         container.Bind<CommonRemoteConfigInitializer>();
+        container.Bind<MinimumSupportedAppVersionInitializer>();
         InstallRules(container);
     }
 

@@ -47,7 +47,7 @@ private:
         signals.Declare<NotEnoughStarsWindowSignalToPlayButtonClickedSignal>()
             .As<IPlayNextLevelSignal>()
             .MayBeUnheard();
-        signals.Declare<LobbyInitializedSignal>();
+        signals.Declare<LobbyInitializedSignal>().MayBeUnheard();
         signals.Declare<SoundTriggeredSignal>().MayBeUnheard();
         signals.Declare<SoundPlaylistTriggeredSignal>().MayBeUnheard();
     }

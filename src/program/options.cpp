@@ -40,6 +40,8 @@ Options Options::Read(std::span<const char* const> words)
             options.headless = true;
         else if (option == "--unseen")
             options.unseen = true;
+        else if (option == "--agree")
+            options.agree = true;
         else if (option == "--console" && EngineCloudBuildInfoConfig::Current().IsDebug)
             options.console = true;
         else if (option == "--seconds")

@@ -22,6 +22,8 @@ struct Options
                                              "                         thousands of levels\n"
                                              "  --seconds N            end after N seconds of play\n"
                                              "  --screenshot FILE.png  keep a picture of the last frame\n"
+                                             "  --agree                agree to the terms of use, as scripts can't\n"
+                                             "                         press the button\n"
                                              "  --data FOLDER          where the saved state lives\n"
                                              "  --cloud FOLDER         where the accounts and their saves live; two\n"
                                              "                         games that share it are two devices\n"
@@ -34,6 +36,7 @@ struct Options
     bool headless = false;
     bool unseen = false;
     bool console = false;
+    bool agree = false;
     double seconds = std::numeric_limits<double>::infinity();
     std::filesystem::path screenshot;
     std::filesystem::path data;

@@ -18,6 +18,7 @@
 #include "level/records/levels_model.h"
 #include "services/cloud_folder.h"
 #include "services/service_switches.h"
+#include "startup/init/init_model.h"
 #include "startup/init/initial_scene_loader.h"
 
 #include <cstdlib>
@@ -43,6 +44,8 @@ Game::Game(const Options& options)
     , _notifications(options.data / "notifications.json")
 {
     SetDataFolder(options.data);
+    if (options.agree)
+        _saved.Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     DravoLogger::SetStorage(&_saved);
     if (EngineCloudBuildInfoConfig::Current().IsDebug)
         services::ServiceSwitches::SetStorage(&_saved);

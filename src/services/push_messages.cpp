@@ -16,7 +16,7 @@ namespace
 PushMessage ReadMessage(const std::filesystem::path& file)
 {
     auto json = Json::Parse(ReadText(file), file.string());
-    return {.id = json.Get("id", file.stem().string()),
+    return {.id = json.Get("id", file.stem().stem().string()),
             .type = json.Get("type", ""),
             .title = json.Get<std::optional<std::string>>("title"),
             .isOpened = json.Get("opened", false),

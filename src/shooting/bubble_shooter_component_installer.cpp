@@ -3,6 +3,7 @@
 #include "level/features/features_model.h"
 #include "level/records/finished_levels_model_patcher.h"
 #include "level/session/level_extra_shots_calculator.h"
+#include "shooting/behaviours/booster_shoot_behaviours.h"
 #include "shooting/behaviours/bubble_grid_adjuster.h"
 #include "shooting/behaviours/place_on_grid_shoot_behaviour.h"
 #include "shooting/bubble_shooter_controller.h"
@@ -24,6 +25,9 @@ public:
     void InstallBindings(Container& container) override
     {
         container.Bind<PlaceOnGridShootBehaviour>().As<IShootBehaviour, IDefaultShootBehaviour>();
+        container.Bind<MulticolorShootBehaviour>().As<IShootBehaviour>();
+        container.Bind<LineBlastBoosterShootBehaviour>().As<IShootBehaviour>();
+        container.Bind<ColumnBlastBoosterShootBehaviour>().As<IShootBehaviour>();
         container.Bind<ShootBehaviourProvider>();
         container.Bind<LevelExtraShotsCalculator>();
         container.Bind<BubbleShooterModel>();

@@ -1,9 +1,11 @@
+#include "account/auth/offline_mode_auth_service.h"
 #include "economy/goods/goods_appliers.h"
 #include "economy/goods/goods_bundle_configuration.h"
 #include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
 #include "engine/loop/frame_loop.h"
 #include "tests/analytics/heard_events.h"
+#include "tests/economy/no_cloud.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -164,7 +166,10 @@ TEST_F(Owning, BoostersAreSavedUnderTheirNames)
 
 TEST_F(Owning, BoostersForTheStartBelongToTheirAccount)
 {
-    PreLevelBoostersInventoryModel boosters(preferences);
+    OfflineModeAuthService nobody;
+    NoCloud cloud;
+    UserService users(nobody, preferences, cloud);
+    PreLevelBoostersInventoryModel boosters(preferences, users);
     boosters.Initialize();
     boosters.SetTutorialRewardReceived({{PreLevelBooster::ExtraSwap, 2}, {PreLevelBooster::BagOfBlasts, 1}});
     EXPECT_EQ(preferences.GetString("PreLevelBoostersInventory", ""), "ExtraSwap*2;BagOfBlasts*1");
@@ -172,6 +177,13 @@ TEST_F(Owning, BoostersForTheStartBelongToTheirAccount)
     preferences.DeleteAll();
     EXPECT_FALSE(boosters.IsTutorialRewardReceived(PreLevelBooster::ExtraSwap));
     EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::ExtraSwap), 0);
+
+    // Somebody has asked between the deletion and what comes from the cloud.
+    users.UpdateLocalUser(Json::Parse(R"({"PreLevelBoostersInventory": ";SuperCharge*4;;",
+                                          "PreLevelBoostersTutorialRewards": "SuperCharge*True"})"));
+    EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::SuperCharge), 4);
+    boosters.SetTutorialRewardReceived({{PreLevelBooster::ExtraSwap, 1}});
+    EXPECT_EQ(preferences.GetString("PreLevelBoostersTutorialRewards", ""), "SuperCharge*True;ExtraSwap*True");
 }
 }
 }

@@ -96,6 +96,31 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+TEST_F(PlayingWithBoosters, EachFliesInAWayOfItsOwn)
+{
+    Begin(20);
+    int shots = player->ShotsLeft();
+    for (auto type : {MultiColor, LineBlast, GridItemType::ColumnBlastBooster})
+    {
+        SCOPED_TRACE(EnumName(type));
+        int bubbles = player->CountBubbles();
+        TapBooster(type);
+        player->WaitForTurn();
+        player->PressAt({1, 0});
+        player->Wait(0.3);
+        player->KeepPicture(fmt::format("booster_aim_{}", EnumName(type)));
+        player->Release();
+        player->Wait(0.25);
+        player->KeepPicture(fmt::format("booster_flight_{}", EnumName(type)));
+        player->Wait(0.3);
+        player->KeepPicture(fmt::format("booster_hit_{}", EnumName(type)));
+        player->WaitForTurn();
+        EXPECT_LT(player->CountBubbles(), bubbles);
+    }
+    EXPECT_EQ(player->ShotsLeft(), shots);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 // Somebody has broken a template.
 TEST_F(PlayingWithBoosters, WhatCannotBeShownCostsNothingAndLetsThePlayerGoOn)
 {

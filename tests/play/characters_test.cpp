@@ -1,13 +1,16 @@
 #include "actions/bubble_actions_executor.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/widgets/image.h"
+#include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "items/energy/power_ball_view.h"
 #include "level/characters/level_character_model.h"
+#include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "round/characters/diz/i_diz_character_progression_model.h"
 #include "round/characters/reze/rat_character_view.h"
 #include "round/characters/vodid/vodid_character_view.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/top_panel/level_top_panel_view.h"
 #include "tests/play/player.h"
@@ -161,6 +164,28 @@ TEST_F(Characters, DizThrowsAfterMatchesInARow)
     EXPECT_THAT(player.errors, ElementsAre());
 }
 
+TEST_F(Characters, WhatDizThrowsTakesThePlaceUnderCloudsAndGuests)
+{
+    Begin("0;7,0;72,3;7,3,2,2,3,3;72,0;7,0", R"("characterIds": ["Diz"], "dizCharacterProgressionConfig":
+        {"checkpoints": [{"consecutiveMatches": 1, "gridItemType": 10, "gridItemTypeAmount": 99}]})");
+    player.Shoot({0.2f, 0});
+    player.Wait(2);
+    player.KeepPicture("diz_replaces_all");
+    player.WaitForTurn();
+    int cells = 0;
+    for (auto& [cell, views] : player.Get<BubbleViewsRepository>().GlobalStorage())
+        if (!views.empty() && cell.y >= 0)
+        {
+            cells++;
+            EXPECT_THAT(views, ElementsAre(testing::Property(&IBubbleView::Type, GridItemType::RowBlast)));
+            EXPECT_EQ(views[0]->Object().LocalPosition(),
+                      player.Get<IBubbleDynamicUtils>().LocalPositionFromGridCoordinates(cell));
+            EXPECT_EQ(views[0]->Object().LocalScale(), (Vec2{1, 1}));
+        }
+    EXPECT_GT(cells, 40);
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
 TEST_F(Characters, TwoShareThePanel)
 {
     Begin("0,0,3,59,59,2,2;64,3,0,0", R"("characterIds": ["Vodid", "Reze"])");
@@ -170,6 +195,27 @@ TEST_F(Characters, TwoShareThePanel)
     EXPECT_EQ(panel.ElementsRectTransform().AnchoredPosition().y, -panel.CharactersOffsetY());
     player.Shoot({0.2f, 0});
     player.WaitForTurn();
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, RezeInvitesIntoHisLevels)
+{
+    player.WaitForTurn();
+    player.GoHome();
+    player.Wait(2);
+    player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PreLevelBoosters, true);
+    auto& intro = player.Get<LevelIntroPresenter>();
+    for (int level : {97, 98})
+    {
+        if (intro.IsIntroducing())
+            player.Press("Close");
+        player.WaitFor([&] { return !intro.IsIntroducing(); });
+        auto opening = intro.TryShowPopupAsync(level);
+        player.WaitFor([&] { return opening.IsDone(); });
+        player.Wait(2);
+        EXPECT_TRUE(intro.View()->LevelCharacterView());
+        player.KeepPicture(fmt::format("reze_invites_{}", level));
+    }
     EXPECT_THAT(player.errors, ElementsAre());
 }
 

@@ -1,3 +1,4 @@
+#include "level/records/win_streak_model.h"
 #include "round/indication/level_popup_indication_panel.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "tests/play/player.h"
@@ -54,6 +55,27 @@ TEST(LevelWindows, TellWhichTryItIs)
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     EXPECT_EQ(open(player.Get<LevelFailedWindowController>()), "Beat lvl.");
     player.KeepPicture("level_window_next_try");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// As full as they get.
+TEST(LevelWindows, HaveRoomForAllThatTheyTell)
+{
+    Player player(12);
+    player.WaitForTurn();
+    player.Get<WinStreakModel>().SetStreak(2);
+    player.GoHome();
+    player.Wait(1);
+    if (!player.Sees("Play"))
+        player.Press("LEVEL 12");
+    player.Wait(1);
+    player.KeepPicture("level_window_full");
+    player.Press("Play");
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Wait(3);
+    player.KeepPicture("level_window_full_lost");
+    player.Press("Try again");
+    player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

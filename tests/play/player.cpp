@@ -4,9 +4,11 @@
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/screens/ui_frame.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/pointer.h"
+#include "foundation/loading/loading_controller.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/time/date_time_provider.h"
@@ -22,6 +24,7 @@
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
+#include "startup/init/init_model.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 #include "ui/canvas/camera_model.h"
@@ -40,6 +43,8 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     if (!content.empty())
         AddAssetsFolder(content);
     GameWindow();
+    // They have agreed to the terms some day.
+    SavedValues(data / "saved.db").Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     Options options;
     options.data = data;
     options.seed = seed;
@@ -117,7 +122,7 @@ void Player::WaitForLobby()
         {
             auto* container = Scene::Newest().GetContainer();
             auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
-            return screens && screens->IsScreensSet();
+            return screens && screens->IsScreensSet() && !container->Resolve<LoadingController>().IsLoading();
         });
 }
 
@@ -154,6 +159,14 @@ void Player::Release()
 void Player::Tap(Vec2 world)
 {
     PressAt(world);
+    Release();
+    FrameLoop::Step();
+}
+
+void Player::TapWindow(Vec2 world)
+{
+    Input::Press(Get<UIFrame>().MainCanvas().GetCamera()->WorldToScreen(world));
+    FrameLoop::Step();
     Release();
     FrameLoop::Step();
 }

@@ -37,6 +37,8 @@ public:
     void MoveTo(Vec2 world);
     void Release();
     void Tap(Vec2 world);
+    // What lies on a window or on the loading screen.
+    void TapWindow(Vec2 world);
     // Aims there and lifts the finger.
     void Shoot(Vec2 world);
     // Where the most goes.

@@ -1,14 +1,17 @@
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "level/features/features_model.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "round/settings/level_game_settings_popup_controller.h"
 #include "services/service_switches.h"
+#include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
 
 #include <map>
+#include <ranges>
 #include <thread>
 
 namespace velmora
@@ -41,9 +44,10 @@ protected:
             names.push_back(record.Get<std::string>("message"));
         return names;
     }
+    // The latest.
     static Json Find(const std::vector<Json>& records, const std::string& name)
     {
-        for (auto& record : records)
+        for (auto& record : records | std::views::reverse)
             if (record.Get<std::string>("message") == name)
                 return record;
         throw std::runtime_error("No " + name);
@@ -72,6 +76,23 @@ TEST_F(Reports, TellAWonLevelFromItsStartToItsWindow)
     EXPECT_EQ(Find(records, "GoodsEarned").Get<std::string>("sub_reason"), "level_success");
     EXPECT_EQ(Find(records, "PopupOpened").Get<std::string>("popup_name"), "level_complete_popup");
     EXPECT_THAT(player.errors, IsEmpty());
+}
+
+// So that a developer sees at once when something is wrong. That no server offers tables is told, too.
+TEST(Log, AUsualSittingWarnsOfNothing)
+{
+    std::vector<std::string> problems;
+    auto listener = NoteLog(problems);
+    Player player(1);
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.GoHome();
+    player.RestartGame();
+    player.WaitForLobby();
+    player.Wait(12);
+    player.GoHome();
+    player.Wait(1);
+    std::erase_if(problems, [](auto& line) { return line.contains("embedded version will be used"); });
+    EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(Reports, TellOfALevelThatIsGivenUpInTheSettings)
@@ -135,6 +156,18 @@ TEST_F(ReportsOfTheLobby, TellOfTapsThatNothingAnswers)
     EXPECT_THAT(tap({0, 5}), Contains(nothing));
     auto& tasks = player.Get<LobbyBottomPanelPresenter>().View()->TasksButton().Object();
     EXPECT_THAT(tap(tasks.ToWorld(tasks.LocalRect().Center())), Not(Contains(nothing)));
+}
+
+TEST_F(ReportsOfTheLobby, TellEveryTapWhenThatIsWanted)
+{
+    player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::TrackInput, true);
+    player.Tap({0, 0});
+    auto records = Take();
+    std::erase_if(records, [](auto& record) { return record.Get("message", "") != "ScreenTap"; });
+    ASSERT_EQ(records.size(), 2u);
+    EXPECT_EQ(records[0].Get<std::string>("state"), "Began");
+    EXPECT_EQ(records[1].Get<std::string>("state"), "Ended");
+    EXPECT_EQ(records[1]["coordinate"].Write(), R"({"x":5,"y":8})");
 }
 
 // The disk has a rest while nothing happens, though the time runs on.

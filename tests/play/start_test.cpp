@@ -1,13 +1,11 @@
 #include "account/user_model.h"
 #include "config/remote/configs_cache_service.h"
-#include "engine/outside/digest.h"
-#include "engine/outside/files.h"
-#include "engine/outside/zip.h"
 #include "engine/screens/ui_frame.h"
 #include "foundation/http/http_client.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
 #include "level/records/levels_repository.h"
+#include "tests/play/packaged_game.h"
 #include "tests/play/player.h"
 #include "ui/windows/base_window.h"
 
@@ -17,27 +15,6 @@ namespace velmora
 {
 namespace
 {
-// What the game comes with, in place of its own tables and levels.
-void Package(const TemporaryFolder& content, const OrderedMap<std::string, std::string>& files)
-{
-    auto archive = MakeZip(files);
-    WriteFolder(content.Path() / "EmbeddedConfigs",
-                {{"hash.csv", "file_name,hash\nall.zip," + Sha256(archive)}, {"all.zip", archive}});
-}
-
-OrderedMap<std::string, std::string> LevelsUpTo(int last)
-{
-    auto read = [](const std::string& name) { return ReadFile(std::filesystem::path(VELMORA_ASSETS) / name); };
-    OrderedMap<std::string, std::string> files;
-    // One leads to the next, without the lobby.
-    files["common.csv"] = "Name,Value\nLevelCompletePopup.StartNextLevelOnContinue,";
-    auto order = read("config/levels_order.csv");
-    files["levels_order.csv"] = order.substr(0, order.find(fmt::format("\n{},", last + 1)));
-    for (int level = 1; level <= last; level++)
-        files[fmt::format("level_{}.json", level)] = read(fmt::format("levels/level_{}.json", level));
-    return files;
-}
-
 TEST(Starting, ThatFailsIsToldAndCanBeTriedAgain)
 {
     TemporaryFolder content;

@@ -4,6 +4,7 @@
 #include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
 #include "round/inventory/inventory_panel_tutorial.h"
+#include "round/win_streak/win_streak_pot_reward_animation.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -33,6 +34,12 @@ protected:
         player.Wait(1);
         player.KeepPicture(fmt::format("streak_intro{}", streak));
         player.Press("Play");
+        if (streak > 0)
+        {
+            player.WaitFor([&] { return player.IsTurn() || Scene::Newest().FindFirst<WinStreakPotRewardAnimation>(); });
+            player.Wait(1);
+            player.KeepPicture(fmt::format("streak_pot{}", streak));
+        }
         player.WaitForTurn();
     }
     int Streak() { return player.Get<WinStreakModel>().Streak(); }

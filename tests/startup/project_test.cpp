@@ -7,11 +7,11 @@
 #include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/records/levels_repository.h"
-#include "startup/init/init_installer.h"
+#include "startup/init/init_model.h"
 #include "startup/init/initial_scene_loader.h"
 #include "tests/startup/test_project.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace velmora;
 
@@ -116,14 +116,13 @@ TEST(Project, SaysThatItHasNoConfiguration)
     project.Start();
     WriteFile(nothing.Path() / "EmbeddedConfigs/hash.csv", "");
     AddAssetsFolder(nothing.Path());
-    auto init = Container::Create("Init", project.container);
-    InitInstaller().InstallBindings(*init);
-    init->Run();
-
+    project.container->Resolve<IPlayerPrefsRepository>().SetBoolean(InitModel::TermsAndConditionsAgreedPlayerPrefsKey,
+                                                                    true);
+    SceneManager::LoadScene(SceneNames::Init);
     PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
-    EXPECT_EQ(errors, (std::vector<std::string>{"The game comes without its configuration, and no server has any",
-                                                "The game could not start"}));
+    EXPECT_THAT(errors, testing::ElementsAre(
+                            testing::HasSubstr("The game comes without its configuration, and no server has any"),
+                            "The game could not start"));
     EXPECT_TRUE(project.container->Resolve<NetworkIssuesWindowPresenter>().IsWindowOpenOrOpening());
-    init->Dispose();
 }
 }

@@ -43,6 +43,8 @@ class IAppVersionModel
 public:
     virtual ~IAppVersionModel() = default;
     virtual velmora::AppVersion AppVersion() const = 0;
+    // Whether it may still be played. Nobody knows before the tables have been read.
+    std::optional<bool> IsAppVersionSupported;
 };
 
 class ApplicationVersionAvailabilityRule : public IConfigAvailabilityRule

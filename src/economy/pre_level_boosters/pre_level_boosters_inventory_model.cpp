@@ -55,8 +55,9 @@ OrderedMap<PreLevelBooster, T> ReadMap(const std::string& text)
 
 void PreLevelBoostersInventoryModel::Initialize()
 {
-    // Another account's may be there afterwards.
+    // Another account's may be there afterwards, and others may have asked before it was.
     _preferences.PreferencesDeleted.Add(this, &PreLevelBoostersInventoryModel::ForgetAll);
+    _userService.UserUpdated.Add(this, &PreLevelBoostersInventoryModel::ForgetAll);
 }
 
 void PreLevelBoostersInventoryModel::ForgetAll()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/cloud_save/user_service.h"
 #include "economy/goods/goods_type.h"
 #include "engine/base/ordered_map.h"
 #include "engine/container/lifecycle.h"
@@ -20,8 +21,9 @@ struct PreLevelBoosterReward
 class PreLevelBoostersInventoryModel : public IInitializable
 {
 public:
-    explicit PreLevelBoostersInventoryModel(IPlayerPrefsRepository& preferences)
+    PreLevelBoostersInventoryModel(IPlayerPrefsRepository& preferences, UserService& userService)
         : _preferences(preferences)
+        , _userService(userService)
     {
     }
 
@@ -50,6 +52,7 @@ private:
     void ForgetAll();
 
     IPlayerPrefsRepository& _preferences;
+    UserService& _userService;
     // Read when first asked for.
     mutable std::optional<ByBooster<int>> _boosterToCount;
     mutable std::optional<ByBooster<bool>> _boosterTutorialRewardedStatus;

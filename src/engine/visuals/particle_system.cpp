@@ -1,6 +1,7 @@
 #include "engine/visuals/particle_system.h"
 
 #include "engine/tasks/time.h"
+#include "engine/visuals/graphics_quality.h"
 
 namespace engine
 {
@@ -158,7 +159,7 @@ void ParticleSystem::EmitBetween(float from, float to)
     if (to <= 0)
         return;
     from = std::max(from, 0.0f);
-    _owed += _rate * (to - from);
+    _owed += _rate * (to - from) * (_loop ? GraphicsQuality::ParticleDensity() : 1);
     int count = static_cast<int>(_owed);
     _owed -= static_cast<float>(count);
     for (const Burst& burst : _bursts)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/enum_names.h"
 #include "engine/console/console.h"
 #include "engine/container/lifecycle.h"
 #include "game.h"
@@ -39,6 +40,19 @@ protected:
                 .name = std::move(name),
                 .get = [get] { return bool{get()}; },
                 .set = [set](auto& value) { set(std::get<bool>(value)); }};
+    }
+    // One of an enumeration's values.
+    template <class Get, class Set, class E = std::invoke_result_t<Get>>
+    static ConsoleOption Choice(std::string category, std::string name, Get get, Set set)
+    {
+        ConsoleOption option{.category = std::move(category),
+                             .name = std::move(name),
+                             .get = [get] { return static_cast<std::int64_t>(get()); },
+                             .set = [set](auto& value) { set(static_cast<E>(std::get<std::int64_t>(value))); }};
+        for (int i = EnumRange<E>::Min; i <= EnumRange<E>::Max; i++)
+            if (IsNamed(static_cast<E>(i)))
+                option.choices.emplace_back(i, EnumName(static_cast<E>(i)));
+        return option;
     }
     static ConsoleOption Button(std::string category, std::string name, std::function<void()> press)
     {

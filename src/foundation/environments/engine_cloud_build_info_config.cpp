@@ -10,6 +10,7 @@ EngineCloudBuildInfoConfig EngineCloudBuildInfoConfig::Current()
             .BuildNumber = VELMORA_BUILD_NUMBER,
             .BuildStartTime = VELMORA_BUILD_TIME,
             .CloudBuildTargetName = VELMORA_BUILD_TYPE,
-            .IsDebug = VELMORA_BUILD_TYPE == std::string("Debug")};
+            .IsDebug = VELMORA_BUILD_TYPE == std::string("Debug"),
+            .Version = VELMORA_VERSION};
 }
 }

@@ -16,6 +16,7 @@ struct EngineCloudBuildInfoConfig
     std::string BuildStartTime;
     std::string CloudBuildTargetName;
     bool IsDebug = false;
+    std::string Version; // of the game: "1.2"
 
     std::optional<std::string> ShortCommitId() const
     {

@@ -44,6 +44,8 @@ Task<bool> CompositeLoadingTask::StartLoadingAsync(CancellationToken token)
     _isLoading = true;
     SetProgress01(0);
     _finishedWeight = 0;
+    _attempt = CancellationSource{token};
+    token = _attempt.Token();
     std::vector<Task<bool>> runs;
     for (auto& task : _tasks)
         runs.push_back(RunAsync(task, token));
@@ -75,6 +77,8 @@ Task<bool> CompositeLoadingTask::RunAsync(WeightedTask task, CancellationToken t
     if (!succeeded)
     {
         LogWarning("CompositeLoadingTask Loading task {} failed", EnumName(task.Name));
+        if (_failure == Failure::EndsAll)
+            _attempt.Cancel();
         co_return false;
     }
     _finishedWeight += static_cast<float>(task.Weight);

@@ -54,11 +54,22 @@ struct WeightedTask
     std::shared_ptr<ILoadingTask> LoadingTask;
 };
 
-// Runs steps side by side. It is as far as the steps that have succeeded, and fails with any of them, when all have
-// ended. Make it with Make<>(), for one run.
+// Runs steps side by side. It is as far as the steps that have succeeded, and fails with any of them. Make it with
+// Make<>(), for one run.
 class CompositeLoadingTask : public ILoadingTask
 {
 public:
+    // What a failed step means for the others.
+    enum class Failure
+    {
+        Waits,  // they go on to their end
+        EndsAll // they may wait for what it was to bring, so they are called off
+    };
+    explicit CompositeLoadingTask(Failure failure = Failure::Waits)
+        : _failure(failure)
+    {
+    }
+
     CompositeLoadingTask& AddConcurrentTask(int weight, std::shared_ptr<ILoadingTask> loadingTask,
                                             LoadingStepNames name);
     Task<bool> StartLoadingAsync(CancellationToken token) override;
@@ -67,6 +78,8 @@ private:
     Task<bool> RunAsync(WeightedTask task, CancellationToken token);
     float TotalWeight() const;
 
+    Failure _failure;
+    CancellationSource _attempt;
     std::vector<WeightedTask> _tasks;
     float _finishedWeight = 0;
 };

@@ -9,8 +9,6 @@ void PlayNextLevelController::OnPlayNextLevel(const IPlayNextLevelSignal&)
         Forget(_comingSoon.TryInstantiateAndOpenWindowAsync());
     else if (level->RequiredApplicationVersion && _appVersion.AppVersion() < *level->RequiredApplicationVersion)
         Forget(_updateTheApp.TryInstantiateAndOpenWindowAsync());
-    else if (_features.IsFeatureEnabled(FeatureType::SkipFirstLevelPopup))
-        StartLevel();
     else
         Forget(IntroduceLevelAsync());
 }

@@ -40,8 +40,7 @@ public:
     PlayNextLevelController(SignalBus& signalBus, IUserModel& user, ILevelsRepository& levels,
                             const IAppVersionModel& appVersion, ComingSoonLevelsPopupPresenter& comingSoon,
                             UpdateTheAppToPlayLevelWindowPresenter& updateTheApp, LevelIntroPresenter& levelIntro,
-                            const IFeaturesModel& features, LevelLauncher& launcher,
-                            ILevelStartCommand& levelStartCommand)
+                            LevelLauncher& launcher, ILevelStartCommand& levelStartCommand)
         : _signalBus(signalBus)
         , _user(user)
         , _levels(levels)
@@ -49,7 +48,6 @@ public:
         , _comingSoon(comingSoon)
         , _updateTheApp(updateTheApp)
         , _levelIntro(levelIntro)
-        , _features(features)
         , _launcher(launcher)
         , _levelStartCommand(levelStartCommand)
     {
@@ -72,7 +70,6 @@ private:
     ComingSoonLevelsPopupPresenter& _comingSoon;
     UpdateTheAppToPlayLevelWindowPresenter& _updateTheApp;
     LevelIntroPresenter& _levelIntro;
-    const IFeaturesModel& _features;
     LevelLauncher& _launcher;
     ILevelStartCommand& _levelStartCommand;
 };

@@ -26,18 +26,46 @@ bool IsLobbyReady()
 Task<> LobbySceneLoader::LoadAsync()
 {
     Tell("The lobby is loaded", LoadingStarting);
-    auto activeSceneName = SceneManager::ActiveName();
-    co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
-    _loading.Enqueue(1, GetLoadLobbySceneTask(_lifetimeToken, activeSceneName), LoadingStepNames::Default);
-    co_await _loading.StartLoadingAsync(_lifetimeToken, "LobbySceneLoader");
+    CancellationSource execution{_lifetimeToken};
+    auto giveUp = [&execution] { execution.Cancel(); };
+    _reachability.ConnectivityIssueReceived.Add(&execution, giveUp);
+    // The newest tables may say that this game is too old to go on.
+    _configs.IsConfigsDownloaded.Changed.Add(&execution,
+                                             [this, giveUp](bool isDownloaded)
+                                             {
+                                                 if (isDownloaded && _appVersion.IsAppVersionSupported == false)
+                                                     giveUp();
+                                             });
+    Disposable ended(
+        [this, &execution]
+        {
+            _reachability.ConnectivityIssueReceived.Remove(&execution);
+            _configs.IsConfigsDownloaded.Changed.Remove(&execution);
+            execution.Cancel();
+        });
+    co_await RunAsync(execution.Token());
     _lifetimeToken.ThrowIfCancelled();
     Tell("The lobby is loaded", Loaded);
+    // Who starts the game anew is told so.
+    if (_appVersion.IsAppVersionSupported == false)
+        Forget(_sceneLoader.ExecuteAsync(SceneNames::Init));
+}
+
+Task<> LobbySceneLoader::RunAsync(CancellationToken token)
+{
+    auto activeSceneName = SceneManager::ActiveName();
+    co_await _loading.WaitLoadingFinishedAsync(token);
+    _loadingPresenter.ChooseView(activeSceneName, SceneNames::Lobby);
+    _loadingPresenter.ShowLoadingProgressLabel = true;
+    _loading.Enqueue(1, GetLoadLobbySceneTask(token, activeSceneName), LoadingStepNames::Default);
+    co_await _loading.StartLoadingAsync(token, "LobbySceneLoader");
+    _loadingPresenter.ShowLoadingProgressLabel = false;
 }
 
 std::shared_ptr<ILoadingTask> LobbySceneLoader::GetLoadLobbySceneTask(CancellationToken token,
                                                                       std::string activeSceneName)
 {
-    auto steps = Make<CompositeLoadingTask>();
+    auto steps = Make<CompositeLoadingTask>(CompositeLoadingTask::Failure::EndsAll);
     steps
         ->AddConcurrentTask(2,
                             Make<LoadingTask>([this, token] { return LoadLobbySceneAndRunInstallers(token); },
@@ -56,7 +84,8 @@ std::shared_ptr<ILoadingTask> LobbySceneLoader::GetLoadLobbySceneTask(Cancellati
 Task<> LobbySceneLoader::LoadLobbySceneAndRunInstallers(CancellationToken token)
 {
     co_await _sceneLoader.ExecuteAsync(SceneNames::Lobby);
-    co_await WaitUntil([this] { return _configs.IsConfigsDownloaded.Value(); }, token);
+    co_await WaitUntil(
+        [this] { return _configs.IsConfigsDownloaded.Value() && _appVersion.IsAppVersionSupported == true; }, token);
     SceneManager::Run();
 }
 

@@ -1,10 +1,12 @@
 #pragma once
 
-#include "config/environments/app_version_model.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "config/targeting/config_availability.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/scenes/scene_loader.h"
+#include "ui/loading/loading_presenter.h"
+#include "ui/network/network_reachability_controller.h"
 
 namespace velmora
 {
@@ -13,12 +15,16 @@ namespace velmora
 class LobbySceneLoader : public ILobbySceneLoader
 {
 public:
-    LobbySceneLoader(CancellationToken lifetimeToken, ISceneLoader& sceneLoader, LoadingController& loading,
-                     IRemoteConfigsDownloader& configs)
+    LobbySceneLoader(CancellationToken lifetimeToken, ISceneLoader& sceneLoader, const IAppVersionModel& appVersion,
+                     LoadingController& loading, LoadingPresenter& loadingPresenter, IRemoteConfigsDownloader& configs,
+                     NetworkReachabilityController& reachability)
         : _lifetimeToken(std::move(lifetimeToken))
         , _sceneLoader(sceneLoader)
+        , _appVersion(appVersion)
         , _loading(loading)
+        , _loadingPresenter(loadingPresenter)
         , _configs(configs)
+        , _reachability(reachability)
     {
     }
 
@@ -28,12 +34,16 @@ public:
 private:
     static constexpr double SecondsToGetReady = 10;
 
+    Task<> RunAsync(CancellationToken token);
     Task<> LoadLobbySceneAndRunInstallers(CancellationToken token);
     Task<> WaitForLobbyAsync(CancellationToken token);
 
     CancellationToken _lifetimeToken;
     ISceneLoader& _sceneLoader;
+    const IAppVersionModel& _appVersion;
     LoadingController& _loading;
+    LoadingPresenter& _loadingPresenter;
     IRemoteConfigsDownloader& _configs;
+    NetworkReachabilityController& _reachability;
 };
 }

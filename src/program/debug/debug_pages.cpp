@@ -1,10 +1,14 @@
 #include "account/user_model.h"
 #include "economy/lives/lives_model.h"
+#include "economy/pre_level_boosters/pre_level_booster_model.h"
+#include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/debug/base_debug_options_model.h"
 #include "level/features/features_model.h"
 #include "program/debug/debug_console_analytics_tracker.h"
 #include "program/debug/services_debug_options_model.h"
+#include "round/chargeable_booster/i_chargeable_booster_model.h"
 
 namespace velmora
 {
@@ -81,6 +85,63 @@ private:
     int _seconds = 0;
 };
 
+class PreLevelBoostersDebugOptionModel : public BaseDebugOptionsModel
+{
+public:
+    PreLevelBoostersDebugOptionModel(PreLevelBoosterModel& model, PreLevelBoostersInventoryModel& inventory)
+        : _model(model)
+        , _inventory(inventory)
+    {
+    }
+    std::vector<ConsoleOption> ConsoleOptions() override
+    {
+        return {
+            Switch(
+                "PreLevelBoosters", "SuperChargeSelected",
+                [this] { return _model.SelectedPreLevelBoosters.Contains(PreLevelBooster::SuperCharge); },
+                [this](bool isSelected) { Select(PreLevelBooster::SuperCharge, isSelected); }),
+            Count("ExtraSwapCount", PreLevelBooster::ExtraSwap),
+            Count("SuperChargeCount", PreLevelBooster::SuperCharge),
+            Count("BagOfBlastsCount", PreLevelBooster::BagOfBlasts),
+            {.category = "PreLevelBoosters",
+             .name = "SuperChargeModifier",
+             .get = [] { return double{RunningBooster() ? RunningBooster()->MaxChargeModifier : 0}; },
+             .set =
+                 [](auto& value)
+             {
+                 if (auto* booster = RunningBooster())
+                     booster->MaxChargeModifier = static_cast<float>(std::get<double>(value));
+             },
+             .min = 0,
+             .step = 0.1},
+        };
+    }
+
+private:
+    ConsoleOption Count(std::string name, PreLevelBooster booster)
+    {
+        return Number(
+            "PreLevelBoosters", std::move(name), [=, this] { return _inventory.GetBoosterCount(booster); },
+            [=, this](int count) { _inventory.SetBoosterCount(booster, count); });
+    }
+    void Select(PreLevelBooster booster, bool isSelected)
+    {
+        if (isSelected)
+            _model.SelectedPreLevelBoosters.Add(booster);
+        else
+            _model.SelectedPreLevelBoosters.Remove(booster);
+    }
+    // The present level's, if there is one.
+    static IChargeableBoosterModel* RunningBooster()
+    {
+        auto* container = Scene::Newest().GetContainer();
+        return container ? container->TryResolve<IChargeableBoosterModel>() : nullptr;
+    }
+
+    PreLevelBoosterModel& _model;
+    PreLevelBoostersInventoryModel& _inventory;
+};
+
 // What developers change while they play.
 class ProjectDebugInstaller : public IInstaller
 {
@@ -93,6 +154,7 @@ public:
         container.Bind<DebugConsoleAnalyticsTracker>();
         if (container.Has<ILivesModel>())
             container.Bind<LivesDebugOptionsModel>();
+        container.Bind<PreLevelBoostersDebugOptionModel>();
     }
 };
 const RegisterNamed<IInstaller, ProjectDebugInstaller> ProjectDebugInstallerRegistered;

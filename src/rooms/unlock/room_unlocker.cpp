@@ -1,5 +1,6 @@
 #include "rooms/unlock/room_unlocker.h"
 
+#include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora
@@ -22,20 +23,21 @@ void RoomUnlockerLoadingViewPresenter::Initialize()
 
 void RoomUnlockerLoadingViewPresenter::Dispose()
 {
-    if (IsOpenOrOpening(ViewOpeningStatus()))
-        ClosePanelImmediately();
+    if (auto view = std::exchange(_loadingView, {}))
+        view->Object().Destroy();
 }
 
 Task<> RoomUnlockerLoadingViewPresenter::CoverAsync(Disposable)
 {
-    co_await InstantiateAndOpenPanelAsync(nullptr, nullptr, _lifetimeToken);
-    co_await View()->AppearAsync(true);
+    if (!_loadingView)
+        _loadingView = Template<BaseLoadingView>("RoomClouds").Create(&_frame->Object());
+    co_await _loadingView->ShowAsync(_lifetimeToken);
 }
 
 Task<> RoomUnlockerLoadingViewPresenter::UncoverAsync()
 {
-    if (auto view = View())
-        co_await view->DisappearAsync(true);
-    Dispose();
+    Disposable gone([this] { Dispose(); });
+    if (_loadingView)
+        co_await _loadingView->HideAsync(_lifetimeToken);
 }
 }

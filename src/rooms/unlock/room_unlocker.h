@@ -2,8 +2,7 @@
 
 #include "rooms/unlock/new_area_popup.h"
 #include "rooms/view/room_presenter.h"
-#include "ui/lobby/hidable_panel.h"
-#include "ui/panels/base_panel_presenter.h"
+#include "ui/loading/loading_view.h"
 
 namespace velmora
 {
@@ -35,13 +34,11 @@ private:
 };
 
 // Clouds drift over the lobby while one room gives way to the next.
-class RoomUnlockerLoadingViewPresenter : public BasePanelPresenter<HidablePanel>,
-                                         public IInitializable,
-                                         public IDisposable
+class RoomUnlockerLoadingViewPresenter : public IInitializable, public IDisposable
 {
 public:
     RoomUnlockerLoadingViewPresenter(UIFrame& frame, CancellationToken lifetimeToken, RoomUnlocker& unlocker)
-        : BasePanelPresenter(frame, "RoomClouds")
+        : _frame(frame)
         , _lifetimeToken(std::move(lifetimeToken))
         , _unlocker(unlocker)
     {
@@ -55,7 +52,9 @@ private:
     Task<> CoverAsync(Disposable hold);
     Task<> UncoverAsync();
 
+    Ref<UIFrame> _frame;
     CancellationToken _lifetimeToken;
     RoomUnlocker& _unlocker;
+    Ref<BaseLoadingView> _loadingView;
 };
 }

@@ -107,7 +107,8 @@ Task<> BubbleReplacer::ReplaceAsync(Ref<IBubbleView> bubbleToRemove, Ref<IBubble
     auto isThere = [&] { return bubbleToRemove && _views.TryGetCoordinate(bubbleToRemove->Id()) == coordinate; };
     if (isThere())
         if (auto* going = bubbleToRemove->Object().GetInChildren<BagOfBlastsBubbleDisappearEffect>(true))
-            co_await going->ScaleEffect().PlayAsync(_lifetimeToken);
+            co_await WasCancelled(going->ScaleEffect().PlayAsync(_lifetimeToken));
+    _lifetimeToken.ThrowIfCancelled();
     if (!isThere()) // the player was faster
     {
         booster->Object().Destroy();

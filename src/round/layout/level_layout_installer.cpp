@@ -34,13 +34,13 @@ public:
         BindFromScene<LevelTopEdgeIndicationView>(container);
         container.Bind<LevelTopEdgeIndicationController>();
         container.Bind<LevelTopEdgeIndicationModel>();
-        BindFromScene<LevelCurtain>(container);
         BindFromScene<LevelIntroScroll>(container).As<ILevelAnimation>().AsSelf();
         if (container.Resolve<LevelsModel>().LevelGoalType == LevelGoalType::LeadUp)
             container.Bind<LeadUpIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
         else
             container.Bind<DefaultIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
-        container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>();
+        // Once the grid has its place.
+        container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>().Order(3);
     }
 };
 const RegisterNamed<IInstaller, LevelLayoutInstaller> LevelLayoutInstallerRegistered;

@@ -11,11 +11,12 @@ namespace
 const RegisterComponent<LevelFailedWindow> LevelFailedWindowRegistered;
 constexpr float ProgressDelay = 0.4f; // the window has come
 constexpr float ProgressSeconds = 0.9f;
+constexpr float Close = 0.7f; // this much of the goal was reached
 }
 
 void LevelFailedWindow::Describe(Fields<LevelFailedWindow>& fields)
 {
-    fields.Of<BaseWindow>()("text", &LevelFailedWindow::_text);
+    fields.Of<BaseWindow>()("title", &LevelFailedWindow::_title)("text", &LevelFailedWindow::_text);
     fields("infoPanelParent", &LevelFailedWindow::_infoPanelParent)("livesIcon", &LevelFailedWindow::_livesIcon);
     fields("charactersParent", &LevelFailedWindow::_charactersParent)("pinkWater", &LevelFailedWindow::_pinkWater);
     fields("levelFloatTextColor", &LevelFailedWindow::_levelFloatTextColor);
@@ -50,6 +51,7 @@ void LevelFailedWindow::OnPropertiesSet()
 
 void LevelFailedWindow::ShowProgress(const LevelFailedWindowProps& properties)
 {
+    _title->SetText(properties.GoalReached >= Close ? "So close!" : "Not this time!");
     _progressText->SetText(fmt::format("{} to go", properties.GoalItemsLeft));
     _progress->SetValue(0);
     Number(*_progress, 0, properties.GoalReached, ProgressSeconds,

@@ -38,6 +38,7 @@ protected:
 private:
     void ShowProgress(const LevelFailedWindowProps& properties);
 
+    Ref<Label> _title;
     Ref<Label> _text;
     Ref<SceneObject> _infoPanelParent;
     Ref<SceneObject> _livesIcon;

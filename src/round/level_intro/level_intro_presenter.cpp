@@ -54,6 +54,7 @@ Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
     co_return true;
 }
 
+// A level can be played without anybody who invites to it.
 Task<Ref<LevelCharacterView>> LevelIntroPresenter::CreateCharacterAsync()
 {
     _character.Release(); // of the last level

@@ -1,5 +1,6 @@
 #include "round/scene/level_envelope_parameters_builder.h"
 
+#include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
 #include "engine/text/numbers.h"
 
@@ -44,6 +45,8 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::BuildLevelComple
                               std::pair(GridItemType::ColumnBlastBooster, "column_boosters")})
         if (auto count = std::ranges::count(_counter.FiredBubbles(), type, &std::pair<int, GridItemType>::second))
             builder.AddOrSetParameter(name, count);
+    for (auto booster : _preLevelBoosters.UsedPreLevelBoosters)
+        SetPreLevelBooster(builder, booster, 1);
     return Build(std::move(builder));
 }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "analytics/analytics_event_parameters_builder.h"
+#include "economy/pre_level_boosters/pre_level_booster_model.h"
 #include "level/difficulty/luckiness_model.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
@@ -18,7 +19,8 @@ class LevelEnvelopeParametersBuilder
 public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
                                    FailedLevelsModel& failed, LuckinessModel& luckiness, const WinStreakModel& streak,
-                                   const OutOfMovesModel& outOfMoves, TimeSpanLevelFailModel* clock)
+                                   const OutOfMovesModel& outOfMoves, const PreLevelBoosterModel& preLevelBoosters,
+                                   TimeSpanLevelFailModel* clock)
         : _record(record)
         , _counter(counter)
         , _level(level)
@@ -26,6 +28,7 @@ public:
         , _luckiness(luckiness)
         , _streak(streak)
         , _outOfMoves(outOfMoves)
+        , _preLevelBoosters(preLevelBoosters)
         , _clock(clock)
     {
     }
@@ -42,6 +45,7 @@ private:
     LuckinessModel& _luckiness;
     const WinStreakModel& _streak;
     const OutOfMovesModel& _outOfMoves;
+    const PreLevelBoosterModel& _preLevelBoosters;
     TimeSpanLevelFailModel* _clock; // only in a level that is played against time
 };
 }

@@ -27,7 +27,6 @@ Task<> LevelExit::LeaveAsync(std::function<Task<>()> load)
     if (std::exchange(_isLeaving, true))
         co_return;
     Disposable stayed([this] { _isLeaving = false; });
-    co_await _curtain.CloseAsync(_lifetimeToken);
     try
     {
         co_await load();

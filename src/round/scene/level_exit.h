@@ -1,7 +1,6 @@
 #pragma once
 
 #include "foundation/scenes/i_lobby_scene_loader.h"
-#include "round/intro/bubble_level_intro_presenter.h"
 #include "round/launch/level_launcher.h"
 
 namespace velmora
@@ -14,11 +13,10 @@ Task<> AnnounceExitAsync(const Event<IDeferredInvocation&>& moment, Cancellation
 class LevelExit
 {
 public:
-    LevelExit(LevelLauncher& launcher, ILobbySceneLoader& lobby, LevelCurtain& curtain,
-              NetworkIssuesWindowPresenter& networkIssues, CancellationToken lifetimeToken)
+    LevelExit(LevelLauncher& launcher, ILobbySceneLoader& lobby, NetworkIssuesWindowPresenter& networkIssues,
+              CancellationToken lifetimeToken)
         : _launcher(launcher)
         , _lobby(lobby)
-        , _curtain(curtain)
         , _networkIssues(networkIssues)
         , _lifetimeToken(std::move(lifetimeToken))
     {
@@ -38,7 +36,6 @@ private:
 
     LevelLauncher& _launcher;
     ILobbySceneLoader& _lobby;
-    LevelCurtain& _curtain;
     NetworkIssuesWindowPresenter& _networkIssues;
     CancellationToken _lifetimeToken; // of the level that is left
     bool _isLeaving = false;

@@ -20,13 +20,17 @@ auto Of(const std::optional<LevelVo>& entry, Field LevelVo::* field)
 
 LevelSceneLoader::LevelSceneLoader(CancellationToken lifetimeToken, ISendAnalyticsController& analytics,
                                    LevelsModel& record, ILevelsRepository& levels, BubbleLevelVoFactory& factory,
-                                   LoadingController& loading, ISceneLoader& sceneLoader, IFeaturesModel& features)
+                                   LoadingController& loading, LoadingPresenter& loadingPresenter,
+                                   LoadingProgressAnalyticEventSender& progress, ISceneLoader& sceneLoader,
+                                   IFeaturesModel& features)
     : _lifetimeToken(std::move(lifetimeToken))
     , _analytics(analytics)
     , _record(record)
     , _levels(levels)
     , _factory(factory)
     , _loading(loading)
+    , _loadingPresenter(loadingPresenter)
+    , _progress(progress)
     , _sceneLoader(sceneLoader)
     , _features(features)
 {
@@ -43,9 +47,10 @@ Task<> LevelSceneLoader::LoadAsync(int levelId, std::string levelJson, BubbleLev
 {
     Begin(levelId, levelJson, level);
     co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
+    _loadingPresenter.ChooseView(SceneManager::ActiveName(), SceneNames::Level);
     _loading
         .Enqueue(SceneWeight,
-                 Make<LoadingTask>([this] { return _sceneLoader.ExecuteAsync(SceneNames::Level); },
+                 Make<LoadingTask>([this] { return LoadSceneAsync(); },
                                    [this] { return _sceneLoader.LoadingProgress01().value_or(1); }),
                  LoadingStepNames::Default)
         .Enqueue(LevelInitializedWeight, Make<LoadingTask>([this] { return WaitForLevelAsync(); }),
@@ -64,6 +69,13 @@ Task<> LevelSceneLoader::LoadWithoutPreloaderAsync(int levelId)
     co_await _sceneLoader.ExecuteAsync(SceneNames::Level);
     co_await WaitForLevelAsync();
     Tell("A level is loaded", Loaded);
+}
+
+Task<> LevelSceneLoader::LoadSceneAsync()
+{
+    _progress.StartMonitorLoadingProgress("LevelSceneLoader");
+    Disposable loaded([this] { _progress.StopMonitorLoadingProgress(); });
+    co_await _sceneLoader.ExecuteAsync(SceneNames::Level);
 }
 
 BubbleLevelVo LevelSceneLoader::Parse(int levelId, const std::string& levelJson) const

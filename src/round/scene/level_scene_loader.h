@@ -1,12 +1,13 @@
 #pragma once
 
-#include "analytics/send_analytics_controller.h"
+#include "analytics/loading_progress_analytic_event_sender.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/records/levels_model.h"
 #include "level/records/levels_repository.h"
+#include "ui/loading/loading_presenter.h"
 
 namespace velmora
 {
@@ -23,7 +24,7 @@ public:
     virtual Task<> LoadAsync(int levelId) = 0;
     // With a text of the caller's own; -1 is a tournament's level.
     virtual Task<> LoadAsync(int levelId, std::string levelJson, BubbleLevelVo level) = 0;
-    // At the very start, when there is no loading screen yet.
+    // For who has a loading run of their own, as the start of the game.
     virtual Task<> LoadWithoutPreloaderAsync(int levelId) = 0;
 };
 
@@ -33,6 +34,7 @@ public:
     // It belongs to the project, so that a load goes on when the scene that asked for it is gone.
     LevelSceneLoader(CancellationToken lifetimeToken, ISendAnalyticsController& analytics, LevelsModel& record,
                      ILevelsRepository& levels, BubbleLevelVoFactory& factory, LoadingController& loading,
+                     LoadingPresenter& loadingPresenter, LoadingProgressAnalyticEventSender& progress,
                      ISceneLoader& sceneLoader, IFeaturesModel& features);
 
     Task<> LoadAsync(int levelId) override;
@@ -48,6 +50,7 @@ private:
     void Begin(int levelId, const std::string& levelJson, const BubbleLevelVo& level);
     void FillRecord(int levelId, const std::string& levelJson, const BubbleLevelVo& level);
     void ReportStart();
+    Task<> LoadSceneAsync();
     Task<> WaitForLevelAsync();
 
     CancellationToken _lifetimeToken;
@@ -56,6 +59,8 @@ private:
     ILevelsRepository& _levels;
     BubbleLevelVoFactory& _factory;
     LoadingController& _loading;
+    LoadingPresenter& _loadingPresenter;
+    LoadingProgressAnalyticEventSender& _progress;
     ISceneLoader& _sceneLoader;
     IFeaturesModel& _features;
 };

@@ -1,49 +1,44 @@
 #include "startup/init/app_init_command.h"
 
 #include "engine/base/log.h"
+#include "ui/presenter_waits.h"
 
 namespace velmora
 {
 Task<> AppInitCommand::ExecuteAsync()
 {
-    // Everything in the scene is ready by then, and nothing is left of a start that failed.
-    co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
-    auto steps = Make<CompositeLoadingTask>();
-    steps->AddConcurrentTask(1, _authentification.Create(), LoadingStepNames::Authentication)
-        .AddConcurrentTask(5, _scene.GetLoadingTask(_execution.Token()), LoadingStepNames::InitialSceneLoading)
-        .AddConcurrentTask(3, Make<LoadingTask>([this] { return DownloadConfigsAsync(); }),
-                           LoadingStepNames::RemoteConfigLoader);
-    _loading.Enqueue(100, steps, LoadingStepNames::CompositeLoading);
-    bool succeeded = co_await _loading.StartLoadingAsync(_execution.Token(), "AppInitCommand");
-    if (succeeded)
-        co_return _reliableActions.Invoke();
+    // Whoever starts anew has left an earlier start behind.
+    EndExecution();
+    Tell("The game starts", AppInitStarted);
+    _reachability.ConnectivityIssueReceived.Add(this, &AppInitCommand::EndExecution);
+    _execution = CancellationSource{_lifetimeToken};
+    auto token = _execution->Token();
+    co_await AskForConsentAsync(token);
+    bool isSuccessful = co_await _loading.RunAsync(token);
+    EndExecution();
     // Nothing went wrong when the player has closed the game meanwhile.
-    if (_lifetimeToken.IsCancelled())
+    _lifetimeToken.ThrowIfCancelled();
+    Tell("The game has started", AppInitFinished);
+    _model.Initialized = true;
+    if (isSuccessful)
         co_return;
     LogError("The game could not start");
     _networkIssues.ShowMessage();
 }
 
-Task<> AppInitCommand::DownloadConfigsAsync()
+// A popup that can't be shown, or was closed in another way, keeps nobody out: the next start asks again.
+Task<> AppInitCommand::AskForConsentAsync(CancellationToken token)
 {
-    // The first scene waits for those of this start.
-    _configs.IsConfigsDownloaded.SetValue(false);
-    try
-    {
-        // Who starts anew may have a network by now.
-        if (_cache.IsInitialised() && !_cache.IsServerThere())
-            co_await _cache.InitOrWaitForFinishAsync(_execution.Token());
-        co_await _configs.DownloadConfigsAsync(_execution.Token());
-    }
-    catch (const OperationCancelled&)
-    {
-    }
-    catch (const std::exception& error)
-    {
-        LogError("{}", error.what());
-    }
-    // It would wait for ever.
-    if (!_configs.IsConfigsDownloaded.Value())
-        _execution.Cancel();
+    if (!_tracking.IsAuthorizationTrackingStatusDetermined())
+        co_await _tracking.RequestPermissionsAsync();
+    if (!_model.IsTermsAndConditionsAgreed() && co_await _terms.TryInstantiateAndOpenWindowAsync())
+        co_await WaitWindowClosedAsync(_terms, token);
+}
+
+void AppInitCommand::EndExecution()
+{
+    _reachability.ConnectivityIssueReceived.Remove(this, &AppInitCommand::EndExecution);
+    if (auto execution = std::exchange(_execution, {}))
+        execution->Cancel();
 }
 }

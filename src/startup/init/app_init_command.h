@@ -1,50 +1,50 @@
 #pragma once
 
-#include "config/remote/configs_cache_service.h"
-#include "config/remote/remote_configs_downloader.h"
-#include "engine/container/container.h"
-#include "foundation/loading/loading_controller.h"
-#include "startup/init/initial_scene_loader.h"
-#include "startup/init/on_app_launch_reliable_actions_invoker.h"
-#include "startup/init/user_authentification_task.h"
+#include "startup/init/app_init_loading.h"
+#include "startup/init/app_tracking_permission.h"
+#include "startup/terms/terms_and_conditions_popup_presenter.h"
 #include "ui/network/network_issues_window_presenter.h"
+
+#include <optional>
 
 namespace velmora
 {
-// The start of the game: who plays, the settings, and the first scene, all at the same time. When it fails, a window
-// tells the player, who can try again.
-class AppInitCommand : public IInitializable
+// The start of the game, from the title to the first scene that the player sees. When it fails, a window tells them,
+// and they can try again.
+class AppInitCommand
 {
 public:
-    AppInitCommand(LoadingController& loading, Factory<UserAuthentificationTask> authentification,
-                   InitialSceneLoader& scene, IRemoteConfigsDownloader& configs, IConfigsCacheService& cache,
-                   NetworkIssuesWindowPresenter& networkIssues, OnAppLaunchReliableActionsInvoker& reliableActions,
-                   CancellationToken lifetimeToken)
-        : _loading(loading)
-        , _authentification(std::move(authentification))
-        , _scene(scene)
-        , _configs(configs)
-        , _cache(cache)
+    AppInitCommand(CancellationToken lifetimeToken, IInitModel& model,
+                   IAppTrackingTransparencyPermissionRequester& tracking, TermsAndConditionsPopupPresenter& terms,
+                   AppInitLoading& loading, NetworkReachabilityController& reachability,
+                   NetworkIssuesWindowPresenter& networkIssues)
+        : _lifetimeToken(std::move(lifetimeToken))
+        , _model(model)
+        , _tracking(tracking)
+        , _terms(terms)
+        , _loading(loading)
+        , _reachability(reachability)
         , _networkIssues(networkIssues)
-        , _reliableActions(reliableActions)
-        , _lifetimeToken(std::move(lifetimeToken))
     {
     }
 
-    void Initialize() override { Forget(ExecuteAsync()); }
+    Event<> AppInitStarted;
+    Event<> AppInitFinished; // well or not
+
+    bool IsExecuting() const { return _execution.has_value(); }
+    Task<> ExecuteAsync();
 
 private:
-    Task<> ExecuteAsync();
-    Task<> DownloadConfigsAsync();
+    Task<> AskForConsentAsync(CancellationToken token);
+    void EndExecution();
 
-    LoadingController& _loading;
-    Factory<UserAuthentificationTask> _authentification;
-    InitialSceneLoader& _scene;
-    IRemoteConfigsDownloader& _configs;
-    IConfigsCacheService& _cache;
-    NetworkIssuesWindowPresenter& _networkIssues;
-    OnAppLaunchReliableActionsInvoker& _reliableActions;
     CancellationToken _lifetimeToken;
-    CancellationSource _execution;
+    IInitModel& _model;
+    IAppTrackingTransparencyPermissionRequester& _tracking;
+    TermsAndConditionsPopupPresenter& _terms;
+    AppInitLoading& _loading;
+    NetworkReachabilityController& _reachability;
+    NetworkIssuesWindowPresenter& _networkIssues;
+    std::optional<CancellationSource> _execution;
 };
 }

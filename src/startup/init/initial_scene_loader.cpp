@@ -6,17 +6,21 @@ namespace velmora
 {
 std::shared_ptr<ILoadingTask> InitialSceneLoader::GetLoadingTask(CancellationToken token)
 {
-    return Make<LoadingTask>([this, token] { return LoadAsync(token); });
+    bool isLevelRequested = _requested && _requested->Level;
+    if (!isLevelRequested && KnowsLobby())
+        return _lobby.GetLoadLobbySceneTask(token, SceneNames::Init);
+    return Make<LoadingTask>([this, token] { return LoadLevelAsync(token); });
 }
 
-Task<> InitialSceneLoader::LoadAsync(CancellationToken token)
+// Nobody begins a level in a game that is too old.
+Task<> InitialSceneLoader::LoadLevelAsync(CancellationToken token)
 {
-    co_await WaitUntil([this] { return _initialisation.IsInitialised && _configs.IsConfigsDownloaded.Value(); }, token);
-    bool knowsLobby = _user.UserLevel() > 1 || _user.IsIntroPlayed();
-    if (!FollowRequest() && knowsLobby)
-        co_await _lobby.GetLoadLobbySceneTask(token, SceneNames::Init)->StartLoadingAsync(token);
-    else
+    co_await WaitUntil(
+        [this] { return _configs.IsConfigsDownloaded.Value() && _appVersion.IsAppVersionSupported == true; }, token);
+    if (FollowRequest() || !KnowsLobby())
         co_await _launcher.LoadWithoutPreloaderAsync(_user.UserLevel());
+    else if (!co_await _lobby.GetLoadLobbySceneTask(token, SceneNames::Init)->StartLoadingAsync(token))
+        throw std::runtime_error("The lobby can't be loaded");
 }
 
 // Once: a game that starts anew goes on from where the player is by then.

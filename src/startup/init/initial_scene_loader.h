@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "config/targeting/config_availability.h"
 #include "foundation/loading/loading_task.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "round/launch/level_launcher.h"
@@ -19,12 +20,12 @@ class InitialSceneLoader
 {
 public:
     InitialSceneLoader(IUserModel& user, LevelLauncher& launcher, IRemoteConfigsDownloader& configs,
-                       UserInitialisationModel& initialisation, ILevelsRepository& levels, ILobbySceneLoader& lobby,
+                       const IAppVersionModel& appVersion, ILevelsRepository& levels, ILobbySceneLoader& lobby,
                        RequestedLevel* requested)
         : _user(user)
         , _launcher(launcher)
         , _configs(configs)
-        , _initialisation(initialisation)
+        , _appVersion(appVersion)
         , _levels(levels)
         , _lobby(lobby)
         , _requested(requested)
@@ -33,13 +34,14 @@ public:
     std::shared_ptr<ILoadingTask> GetLoadingTask(CancellationToken token);
 
 private:
-    Task<> LoadAsync(CancellationToken token);
+    bool KnowsLobby() const { return _user.UserLevel() > 1 || _user.IsIntroPlayed(); }
+    Task<> LoadLevelAsync(CancellationToken token);
     bool FollowRequest();
 
     IUserModel& _user;
     LevelLauncher& _launcher;
     IRemoteConfigsDownloader& _configs;
-    UserInitialisationModel& _initialisation;
+    const IAppVersionModel& _appVersion;
     ILevelsRepository& _levels;
     ILobbySceneLoader& _lobby;
     RequestedLevel* _requested;

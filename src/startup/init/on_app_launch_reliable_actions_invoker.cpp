@@ -5,7 +5,7 @@
 
 namespace velmora
 {
-void OnAppLaunchReliableActionsInvoker::Invoke()
+void OnAppLaunchReliableActionsInvoker::OnAppInitFinished()
 {
     for (auto& action : _reliableActionsStorage.Take(FallbackInvocationType::OnAppLaunch))
     {

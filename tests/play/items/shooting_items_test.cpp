@@ -11,7 +11,7 @@
 #include "items/projectiles/target_hold.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_pop_controller.h"
-#include "shooting/boosters/i_column_blast_booster_view.h"
+#include "shooting/boosters/column_blast_booster_view.h"
 #include "shooting/bubble_shooter_model.h"
 #include "tests/play/play_field.h"
 
@@ -68,14 +68,6 @@ TEST_F(ShootingItems, ARowBlastRunsFasterAndFaster)
     EXPECT_THAT(errors, IsEmpty());
 }
 
-struct Beam : Component, IColumnBlastBoosterView, IColumnBoosterAnimator
-{
-    IColumnBoosterAnimator& BoosterAnimator() const override { return const_cast<Beam&>(*this); }
-    Task<> ActiveAnimation() const override { return flight.Task(); }
-    CompletionSource<> flight;
-};
-const RegisterComponent<Beam> BeamRegistered;
-
 TEST_F(ShootingItems, AColumnBlastHitsWhatIsBesideItsWay)
 {
     Hang(R"(
@@ -85,15 +77,14 @@ TEST_F(ShootingItems, AColumnBlastHitsWhatIsBesideItsWay)
     Get<BubbleShooterModel>().LastShotAimPoints = {{1, 2}, {1, 8}};
     auto& booster = Get<BubbleSpawner>().CreateAndPlaceBubble({1, 2}, ColumnBlastBooster);
     Ref<IBubbleView> shown = booster;
-    auto& beam = booster.Object().Add<Beam>();
+    Vec2 besideBlue = At(1, 0).Object().Position() + Vec2{0.5f, 0};
+    booster.Object().Require<ColumnBlastBoosterView>().Shoot({{1, -20}, besideBlue}, {0, 1}, {});
     auto run = Get<IBubbleActionsExecutor>().ExecuteAsync(Get<BubbleActionsAnalyzer>().Analyze(booster.Id()), {}, {});
-    FrameLoop::Play(1);
+    FrameLoop::Play(0.4);
     EXPECT_THAT(types, IsEmpty());
-    beam.CoordinateReached(At(1, 0).Object().Position() + Vec2{0.5f, 0});
-    FrameLoop::Play(1);
+    FrameLoop::Play(0.5);
     EXPECT_THAT(types, ElementsAre(Blue)) << "the green one beside it isn't in the column";
-    beam.flight.SetResult();
-    FrameLoop::Play(1);
+    FrameLoop::Play(1.1);
     EXPECT_TRUE(run.IsSuccessful());
     EXPECT_THAT(types, testing::UnorderedElementsAre(Blue, Red, Green));
     EXPECT_FALSE(shown);

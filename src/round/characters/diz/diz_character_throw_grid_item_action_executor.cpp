@@ -20,7 +20,10 @@ Task<> DizCharacterThrowGridItemActionExecutor::ExecuteAsync(std::shared_ptr<Bub
     for (GridItemId id : action->GridItemIds)
     {
         if (auto* replaced = _bubbleViewsRepository.Get(id))
+        {
+            Forget(_popEffectPool.Take(*replaced).PlayAsync(id));
             replaced->Pop(true, false);
+        }
         context->AddCompletedGridItem(id, *this);
     }
     if (_model.Progress() >= 1)

@@ -2,6 +2,7 @@
 
 #include "actions/bubble_action_executor.h"
 #include "engine/container/container.h"
+#include "grid/pop_effects/pop_effect_pool.h"
 #include "grid/views/bubble_spawner.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/characters/level_character_model.h"
@@ -16,11 +17,13 @@ class DizCharacterThrowGridItemActionExecutor : public IBubbleActionExecutor
 {
 public:
     DizCharacterThrowGridItemActionExecutor(const BubbleViewsRepository& views, IDizCharacterProgressionModel& model,
-                                            WithId<Lazy<ICharacterView>, CharacterId::Diz> view, BubbleSpawner& spawner)
+                                            WithId<Lazy<ICharacterView>, CharacterId::Diz> view, BubbleSpawner& spawner,
+                                            PopEffectPool& popEffectPool)
         : _bubbleViewsRepository(views)
         , _model(model)
         , _view(std::move(view.value))
         , _spawner(spawner)
+        , _popEffectPool(popEffectPool)
     {
     }
     BubbleActionType ActionType() const override { return BubbleActionType::DizCharacterThrowGridItemType; }
@@ -34,5 +37,6 @@ private:
     IDizCharacterProgressionModel& _model;
     Lazy<ICharacterView> _view;
     BubbleSpawner& _spawner;
+    PopEffectPool& _popEffectPool;
 };
 }

@@ -7,6 +7,7 @@
 #include "actions/matchers/same_color_bubbles_matcher.h"
 #include "actions/paint/paint_matcher.h"
 #include "engine/container/lifecycle.h"
+#include "grid/bubble_dynamic_utils.h"
 #include "grid/i_bubble_level_vo.h"
 #include "grid/views/bubble_views_repository.h"
 #include "shooting/aim/highlight/aim_highlighter.h"

@@ -1,0 +1,79 @@
+// How long a player waits for their first level, and with the second start for the lobby; and how long the picture
+// stands still meanwhile. The times are those of the game's own thread, so that other programs
+// don't count:
+//
+//     bench_start FOLDER; bench_start FOLDER        // where the saved state lives
+
+#include "account/user_model.h"
+#include "engine/base/assets.h"
+#include "engine/container/container.h"
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/scene_manager.h"
+#include "engine/visuals/scene_drawing.h"
+#include "foundation/loading/loading_controller.h"
+#include "program/program.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+
+using namespace velmora;
+
+namespace
+{
+double Now()
+{
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+bool IsThere()
+{
+    auto* container = Scene::Newest().GetContainer();
+    auto scene = SceneManager::ActiveName();
+    return container && !scene.empty() && scene != "Init" && !container->Resolve<LoadingController>().IsLoading();
+}
+}
+
+int main(int count, char** words)
+{
+    constexpr double StandsStill = 0.05;
+    if (count != 2)
+        return std::puts("bench_start FOLDER"), 1;
+    SetAssetsFolder(VELMORA_ASSETS);
+    Options options;
+    options.data = words[1];
+    options.agree = true;
+    Window window("Velmora");
+    Painter painter(window);
+    double drawing = 0;
+    FrameLoop::Drawing.Add(&painter,
+                           [&]
+                           {
+                               double start = Now();
+                               DrawScenes(painter);
+                               drawing = Now() - start;
+                           });
+    Game game(options);
+    std::printf("The project is there after %.2f s\n", Now());
+    double longest = 0;
+    for (int frame = 0; !IsThere(); frame++)
+    {
+        double start = Now();
+        FrameLoop::Step();
+        window.Present();
+        double seconds = Now() - start;
+        longest = std::max(longest, seconds);
+        if (seconds > StandsStill)
+            std::printf("  frame %d of %s took %.3f s, %.3f s to draw it\n", frame, SceneManager::ActiveName().c_str(),
+                        seconds, drawing);
+    }
+    std::printf("%s after %.2f s, the longest frame took %.3f s\n", SceneManager::ActiveName().c_str(), Now(), longest);
+    // Who comes back has won something.
+    Scene::Newest().GetContainer()->Resolve<IUserModel>().SetUserLevel(5);
+    FrameLoop::Drawing.Remove(&painter);
+}

@@ -1,0 +1,34 @@
+#include "lobby/loading_tips/loading_tip_view.h"
+
+#include "engine/tasks/time.h"
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<LoadingTipView> LoadingTipViewRegistered;
+}
+
+void LoadingTipView::Describe(Fields<LoadingTipView>& fields)
+{
+    fields("tipPanel", &LoadingTipView::_tipPanel)("tipImageSlot", &LoadingTipView::_tipImageSlot);
+    fields("tipText", &LoadingTipView::_tipText)("logo", &LoadingTipView::_logo);
+    fields("secondsToRead", &LoadingTipView::_secondsToRead);
+}
+
+void LoadingTipView::Show(const LoadingTipConfigEntry& tip)
+{
+    _logo->SetActive(false);
+    tip.ImageTemplate.Create(_tipImageSlot.Get());
+    _tipText->SetText(tip.Text);
+    _tipPanel->SetActive(true);
+    _shownAt = Time::Now;
+}
+
+Task<> LoadingTipView::WaitUntilReadAsync(CancellationToken token)
+{
+    if (_shownAt)
+        co_await WaitUntil([this] { return _isRead || Time::Now - *_shownAt >= _secondsToRead; }, token);
+}
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/widgets/label.h"
+#include "engine/widgets/pointer_handlers.h"
+#include "lobby/loading_tips/loading_tip.h"
+#include "ui/loading/loading_view.h"
+
+#include <optional>
+
+namespace velmora
+{
+// The place for a tip on a loading view. Who has read it goes on with a touch.
+class LoadingTipView : public Component, public ILoadingViewText, public IPointerClickHandler
+{
+public:
+    static void Describe(Fields<LoadingTipView>& fields);
+
+    void Show(const LoadingTipConfigEntry& tip);
+    Task<> WaitUntilReadAsync(CancellationToken token) override;
+    void OnPointerClick(const PointerEvent&) override { _isRead = true; }
+
+private:
+    Ref<SceneObject> _tipPanel;
+    Ref<SceneObject> _tipImageSlot;
+    Ref<Label> _tipText;
+    Ref<SceneObject> _logo; // makes room for it
+    float _secondsToRead = 0;
+    std::optional<double> _shownAt;
+    bool _isRead = false;
+};
+}

@@ -1,0 +1,26 @@
+#include "round/hints/chargeable_booster_hint.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<ChargeableBoosterHintView> ChargeableBoosterHintViewRegistered;
+}
+
+void ChargeableBoosterHintController::InitializeLevel()
+{
+    TimedHintController::InitializeLevel();
+    _booster.Charged.Add(this, &ChargeableBoosterHintController::OnCharged);
+}
+
+void ChargeableBoosterHintController::Dispose()
+{
+    TimedHintController::Dispose();
+    _booster.Charged.Remove(this, &ChargeableBoosterHintController::OnCharged);
+}
+
+bool ChargeableBoosterHintController::IsOfUse() const
+{
+    return !_queue.Any([](auto& slot) { return slot && slot->Type == GridItemType::ChargeableBooster; });
+}
+}

@@ -1,0 +1,56 @@
+#include "round/pre_level_boosters/pre_level_boosters_controller.h"
+
+#include "economy/goods/goods_report.h"
+
+namespace velmora
+{
+void PreLevelBoostersController::Initialize()
+{
+    _level.ShotsLeftChanged.Add(this, &PreLevelBoostersController::OnShotsLeftChanged);
+    for (auto* booster : _controllers)
+        if (_model.SelectedPreLevelBoosters.Contains(booster->BoosterType()))
+            Start(*booster);
+    _challenge.UsedPreLevelBoostersCount = _serving.size();
+    _model.UsedPreLevelBoosters.clear();
+}
+
+void PreLevelBoostersController::Dispose()
+{
+    _level.ShotsLeftChanged.Remove(this, &PreLevelBoostersController::OnShotsLeftChanged);
+}
+
+void PreLevelBoostersController::Start(IPreLevelBoosterController& booster)
+{
+    try
+    {
+        booster.OnLevelStart();
+        _serving.Add(booster.BoosterType());
+    }
+    catch (...)
+    {
+        LogFailure(fmt::format("Beginning a level with {}", EnumName(booster.BoosterType())), std::current_exception());
+    }
+}
+
+void PreLevelBoostersController::OnShotsLeftChanged(int value, int previous)
+{
+    if (!_model.SpendAndDisableBoostersOnUse || value > previous || std::exchange(_boostersTaken, true))
+        return;
+    if (!_serving.empty())
+        Spend();
+    _model.SelectedPreLevelBoosters.clear();
+}
+
+void PreLevelBoostersController::Spend()
+{
+    AnalyticsEventParametersBuilder report;
+    SetGoodsChange(report, GoodsChangeReason::BoosterConsumed, GoodsChangeSubReason::PreLevelBoosters);
+    for (auto booster : _serving)
+    {
+        Tell("A booster is used", [&] { _inventory.ChangeBoosterCount(booster, -SpentAmount); });
+        SetPreLevelBooster(report, booster, SpentAmount);
+        _model.UsedPreLevelBoosters.Add(booster);
+    }
+    _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsSpent, std::move(report));
+}
+}

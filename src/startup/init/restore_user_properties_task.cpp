@@ -1,0 +1,61 @@
+#include "startup/init/restore_user_properties_task.h"
+
+#include "engine/base/log.h"
+#include "engine/text/text.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+namespace
+{
+std::vector<std::string> ReadSegments(const std::optional<Json>& snapshot)
+{
+    std::vector<std::string> segments;
+    if (!snapshot || !snapshot->Find("segments"))
+        segments = UserModelDefaultValues::Segments();
+    else
+        for (auto segment : Split(snapshot->Find("segments")->As<std::string>(), ','))
+            segments.emplace_back(segment);
+    if (std::ranges::none_of(segments, UserSegments::IsDaysPlayedSegment))
+        segments.emplace_back(UserSegments::DaysPlayed1);
+    return segments;
+}
+}
+
+Task<bool> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::StartLoadingAsync(CancellationToken token)
+{
+    _isLoading = true;
+    // Somebody new is made ready beside this.
+    if (_user.UserId().value_or("").empty())
+        Set(UserModelDefaultValues::Segments());
+    else
+        co_await RestoreAsync(std::move(token));
+    SetProgress01(1);
+    _isLoading = false;
+    co_return true;
+}
+
+Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(CancellationToken token)
+{
+    _initialisation.IsInitialised = false;
+    try
+    {
+        auto accountId = _authModel.UserId().value_or(_user.UserId().value());
+        Set(ReadSegments(co_await _userService.GetUserSnapshotAsync(accountId, token, false)));
+    }
+    catch (...)
+    {
+        auto segments = _user.PreviousSegments().value_or(UserModelDefaultValues::Segments());
+        LogWarning("Failed get user remote data, setting fallbackSegments=\"{}\"", fmt::join(segments, ","));
+        _user.SetSegments(std::move(segments));
+    }
+    _initialisation.IsInitialised = true;
+}
+
+void RestoreUserPropertiesFromRemoteSnapshotLoadingTask::Set(std::vector<std::string> segments)
+{
+    _user.SetSegments(segments);
+    _user.SetPreviousSegments(segments);
+}
+}

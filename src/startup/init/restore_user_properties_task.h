@@ -1,0 +1,34 @@
+#pragma once
+
+#include "account/auth/auth_model.h"
+#include "account/cloud_save/user_service.h"
+#include "account/user_model.h"
+#include "foundation/loading/loading_task.h"
+
+namespace velmora
+{
+// Brings the player's segments from their record in the cloud: tables are written for them. It never fails: without an
+// answer they are what they were the last time.
+class RestoreUserPropertiesFromRemoteSnapshotLoadingTask : public ILoadingTask
+{
+public:
+    RestoreUserPropertiesFromRemoteSnapshotLoadingTask(UserService& userService, const AuthModel& authModel,
+                                                       IUserModel& user, UserInitialisationModel& initialisation)
+        : _userService(userService)
+        , _authModel(authModel)
+        , _user(user)
+        , _initialisation(initialisation)
+    {
+    }
+    Task<bool> StartLoadingAsync(CancellationToken token) override;
+
+private:
+    Task<> RestoreAsync(CancellationToken token);
+    void Set(std::vector<std::string> segments);
+
+    UserService& _userService;
+    const AuthModel& _authModel;
+    IUserModel& _user;
+    UserInitialisationModel& _initialisation;
+};
+}

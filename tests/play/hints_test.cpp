@@ -1,0 +1,119 @@
+#include "economy/inventory/user_inventory_model.h"
+#include "foundation/time/date_time_provider.h"
+#include "level/session/bubble_level_model.h"
+#include "round/chargeable_booster/i_chargeable_booster_model.h"
+#include "round/hints/boosters_hint.h"
+#include "round/hints/chargeable_booster_hint.h"
+#include "round/hints/swap_hint.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+class Hints : public testing::Test
+{
+protected:
+    // The game's clock stands still while frames fly by.
+    void Pass(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.1)
+        {
+            clock->Shift = clock->Shift + TimeSpan::FromSeconds(0.1);
+            player->Wait(0.1);
+        }
+    }
+    void Begin(int level)
+    {
+        player.emplace(level);
+        player->WaitForTurn();
+        for (int i = 0; i < 2; i++)
+        {
+            player->Shoot({i - 0.5f, 0});
+            player->WaitForTurn();
+        }
+        auto& queue = player->Get<GridItemTypeQueue>();
+        while (queue.First()->Type == queue.Last()->Type)
+        {
+            player->Shoot({1, 0});
+            player->WaitForTurn();
+        }
+    }
+    void TearDown() override { DateTimeProvider::Instance = before; }
+
+    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
+    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
+    std::optional<Player> player;
+};
+
+TEST_F(Hints, InviteAPlayerWhoWaitsToSwapTheBubbles)
+{
+    Begin(3);
+    DateTimeProvider::Instance = clock;
+    auto& hints = player->Get<HintsModel>();
+    Pass(3);
+    EXPECT_FALSE(hints.IsHintLocked());
+    Pass(1.5);
+    EXPECT_TRUE(hints.IsHintLocked());
+    player->KeepPicture("hint_swap");
+    player->PressAt({0, 0});
+    player->Wait(0.5);
+    EXPECT_FALSE(hints.IsHintLocked()) << "aiming hides it";
+    player->MoveTo({0, -9.5f});
+    player->Release();
+
+    Pass(4.5);
+    EXPECT_TRUE(hints.IsHintLocked());
+    Pass(4);
+    EXPECT_FALSE(hints.IsHintLocked()) << "others may come when it has ended by itself";
+    Pass(3.5);
+    EXPECT_TRUE(hints.IsHintLocked());
+    player->Tap(player->Get<IBubbleShooterView>().Object().Find("Canvas/Swap")->Position());
+    player->Wait(0.5);
+    EXPECT_FALSE(hints.IsHintLocked());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(Hints, PointAtTheJarThatOneBubbleFills)
+{
+    Begin(6);
+    DateTimeProvider::Instance = clock;
+    auto& jar = player->Get<IChargeableBoosterModel>();
+    jar.Charge(jar.MaxCharge() - 20 - jar.ChargeValue());
+    auto& hints = player->Get<HintsModel>();
+    Pass(3.3);
+    EXPECT_TRUE(hints.IsHintLocked());
+    player->Wait(0.5);
+    player->KeepPicture("hint_jar");
+    Pass(6);
+    EXPECT_TRUE(player->Get<ChargeableBoosterHintView>().AppearEffectIsPlaying()) << "it stays";
+    player->Shoot({0, 0});
+    player->WaitForTurn();
+    EXPECT_FALSE(player->Get<ChargeableBoosterHintView>().AppearEffectIsPlaying());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(Hints, ShowTheBoosterThatSuitsWhenFewShotsAreLeft)
+{
+    player.emplace(9);
+    player->WaitForTurn();
+    player->Get<IUserInventoryModel>().AddItem(GridItemType::LineBlastBooster, 3);
+    auto& level = player->Get<BubbleLevelModel>();
+    while (level.ShotsLeft() > 6)
+        level.DecrementShotsLeft();
+    auto& hints = player->Get<HintsModel>();
+    player->Wait(0.5);
+    EXPECT_FALSE(hints.IsHintLocked());
+    level.DecrementShotsLeft();
+    player->Wait(0.6);
+    EXPECT_TRUE(hints.IsHintLocked());
+    player->KeepPicture("hint_booster");
+    level.IncrementShotsLeft();
+    player->Wait(0.5);
+    EXPECT_FALSE(hints.IsHintLocked());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+}
+}
