@@ -10,6 +10,7 @@
 #include "program/program.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
+#include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "tests/engine/temporary_folder.h"
 #include "ui/canvas/camera_model.h"
@@ -81,6 +82,8 @@ std::vector<double> Aim()
         Input::Move(screen(i));
         frames.push_back(Milliseconds([] { FrameLoop::Step(); }));
     }
+    if (!Get<IAimModel>().IsAiming())
+        throw std::runtime_error("Nobody aimed");
     Input::CancelTouches();
     FrameLoop::Step();
     std::ranges::sort(frames);
@@ -97,20 +100,22 @@ int main()
     options.data = folder.Path();
     options.seed = 7;
     options.level = 12;
+    options.agree = true;
     Game game(options);
     while (SceneManager::ActiveName() != "Level")
         FrameLoop::Step();
     FrameLoop::Play(5);
-
-    auto aimed = Aim();
-    fmt::print("A frame while the player aims: {:.2f} ms, the slowest of {} {:.1f} ms\n", aimed[AimedFrames / 2],
-               AimedFrames, aimed.back());
 
     std::vector<double> changes;
     for (int i = 0; i < Changes; i++)
         changes.push_back(Milliseconds(ChangeToLevel));
     std::ranges::sort(changes);
     fmt::print("A change to a level: {:.1f} ms, the fastest {:.1f} ms\n", changes[Changes / 2], changes.front());
+
+    FrameLoop::Play(5);
+    auto aimed = Aim();
+    fmt::print("A frame while the player aims: {:.2f} ms, one of a hundred takes {:.1f} ms\n", aimed[AimedFrames / 2],
+               aimed[AimedFrames * 99 / 100]);
 
     int frames = 0;
     double played = Milliseconds(

@@ -10,6 +10,7 @@
 #include "analytics/trackers/logs_server_client.h"
 #include "analytics/trackers/singular_service.h"
 #include "analytics/user_levels_analytics_listener.h"
+#include "analytics/windows/save_progress_popup_window_analytics_tracker.h"
 #include "analytics/windows/window_analytics_tracker_controller.h"
 #include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
@@ -31,6 +32,7 @@ public:
         InstallPipeline(container);
         container.Bind<BiIdProvider>();
         container.Bind<SimpleBiIdProvider>();
+        container.Bind<SaveProgressPopupWindowAnalyticsTracker>().As<IWindowAnalyticsTracker>();
         container.Bind<WindowAnalyticsTrackerController>().MoveIntoSubContainers();
         container.Bind<SceneLoaderAnalyticsReporter>();
         container.Bind<ApplicationErrorsTracker>();

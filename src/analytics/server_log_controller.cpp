@@ -10,17 +10,7 @@ Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
 {
     try
     {
-        for (auto* envelope : _envelopes)
-            envelope->Build(parameters);
-        parameters.SetType(EnumName(type)).SetMessage(message);
-        auto record = parameters.Build();
-        std::vector<AnyTask> posts;
-        for (auto* server : _logsServers)
-            posts.push_back(server->TrackEventAsync(record));
-        co_await WhenEveryOne(std::move(posts));
-        // An error of this report must not become another error to report.
-        if (type == ServerLogType::ClientError)
-            co_await _firebaseAnalyticsEventTracker.TrackClientErrorAsync("client_error", std::move(record));
+        co_await DeliverAsync(type, message, std::move(parameters));
     }
     catch (const OperationCancelled&)
     {
@@ -30,5 +20,21 @@ Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
     {
         LogWarning("Sending {} failed, {}=\"{}\", error=\"{}\"", EnumName(type), "message", message, error.what());
     }
+}
+
+Task<> ServerLogController::DeliverAsync(ServerLogType type, std::string message,
+                                         AnalyticsEventParametersBuilder parameters)
+{
+    for (auto* envelope : _envelopes)
+        envelope->Build(parameters);
+    parameters.SetType(EnumName(type)).SetMessage(message);
+    auto record = parameters.Build();
+    std::vector<AnyTask> posts;
+    for (auto* server : _logsServers)
+        posts.push_back(server->TrackEventAsync(record));
+    co_await WhenEveryOne(std::move(posts));
+    // An error of this report must not become another error to report.
+    if (type == ServerLogType::ClientError)
+        co_await _firebaseAnalyticsEventTracker.TrackClientErrorAsync("client_error", std::move(record));
 }
 }

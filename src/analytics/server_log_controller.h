@@ -13,6 +13,8 @@ class IServerLogController
 public:
     virtual ~IServerLogController() = default;
     virtual void SendClientLog(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
+    // For what must arrive: an error when it didn't.
+    virtual Task<> DeliverClientLogAsync(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
     virtual void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
 };
 
@@ -30,6 +32,10 @@ public:
     {
         Forget(SendAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters)));
     }
+    Task<> DeliverClientLogAsync(std::string message, AnalyticsEventParametersBuilder parameters) override
+    {
+        return DeliverAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters));
+    }
     void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
         Forget(SendAsync(ServerLogType::ClientError, std::move(message), std::move(parameters)));
@@ -37,6 +43,7 @@ public:
 
 private:
     Task<> SendAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
+    Task<> DeliverAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
 
     All<IRestApiAnalyticsEventTracker> _logsServers;
     All<IEnvelopeParametersBuilder> _envelopes;

@@ -26,6 +26,7 @@ public:
         container.Bind<EnvironmentsConfig>().As<IEnvironmentsConfig>().IfFree();
         container.Bind<RemoteConfigProvider>().As<IRemoteConfigProvider>().IfFree();
         container.Bind<ConfigsCacheService>().As<IConfigsCacheService>().IfFree();
+        container.Bind<ConfigsCacheCleaner>();
         container.Bind<RemoteConfigsDownloader>().As<IRemoteConfigsDownloader>().IfFree();
         container.Bind<RemoteConfigsPreDownloader>();
         container.Bind<RemoteConfigFiles>();

@@ -15,6 +15,7 @@ void BubbleLevel::Describe(Fields<BubbleLevel>& fields)
     fields("leftWall", &BubbleLevel::_leftWall);
     fields("rightWall", &BubbleLevel::_rightWall);
     fields("bubblesFallLine", &BubbleLevel::_bubblesFallLine);
+    fields("waterPlaceholder", &BubbleLevel::_waterPlaceholder);
     fields("visualBounds", &BubbleLevel::_visualBounds);
     fields("chargeableBooster", &BubbleLevel::_chargeableBooster);
 }

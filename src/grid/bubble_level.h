@@ -18,6 +18,7 @@ public:
     SceneObject& LeftWall() const { return *_leftWall; }
     SceneObject& RightWall() const { return *_rightWall; }
     SceneObject& BubblesFallLine() const { return *_bubblesFallLine; }
+    SceneObject& WaterPlaceholder() const { return *_waterPlaceholder; }
     Ref<SceneObject> VisualBounds() const { return _visualBounds; } // a square of one unit, as large as the play field
     Ref<SceneObject> ChargeableBooster() const { return _chargeableBooster; }
 
@@ -30,6 +31,7 @@ private:
     Ref<SceneObject> _leftWall;
     Ref<SceneObject> _rightWall;
     Ref<SceneObject> _bubblesFallLine;
+    Ref<SceneObject> _waterPlaceholder;
     Ref<SceneObject> _visualBounds;
     Ref<SceneObject> _chargeableBooster;
 };

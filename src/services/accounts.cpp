@@ -27,13 +27,6 @@ std::string Normalize(std::string_view email)
     return ToLower(Trim(email));
 }
 
-bool IsEmail(std::string_view email)
-{
-    auto parts = Split(email, '@');
-    return parts.size() == 2 && !parts[0].empty() && parts[1].find('.', 1) < parts[1].size() - 1 &&
-           email.find(' ') == email.npos;
-}
-
 std::optional<Account> FindAccount(const Json& accounts, std::string_view provider, std::string_view email)
 {
     for (auto& [id, account] : accounts.Members())
@@ -133,7 +126,7 @@ Task<> Accounts::CreateUserAsync(std::string email, std::string password)
 {
     co_await switches.CheckAsync();
     email = Normalize(email);
-    if (!IsEmail(email))
+    if (!IsEmailAddress(email))
         throw AccountError(InvalidEmail, "This is no e-mail address");
     if (FindAccount(ReadAll(), PasswordProvider, email))
         throw AccountError(EmailAlreadyInUse, "There is an account with this address");

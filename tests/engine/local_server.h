@@ -5,6 +5,7 @@
 #include <netinet/in.h>
 #include <string>
 #include <sys/socket.h>
+#include <sys/time.h>
 #include <thread>
 #include <unistd.h>
 #include <vector>
@@ -42,6 +43,9 @@ private:
     {
         for (int client; (client = accept(_socket, nullptr, nullptr)) >= 0;)
         {
+            // Whoever ends in the middle of a request keeps nobody else waiting.
+            timeval patience{.tv_usec = 500'000};
+            setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
             std::string request;
             char buffer[4096];
             auto isWhole = [&]
@@ -57,6 +61,11 @@ private:
                 if (got <= 0)
                     break;
                 request.append(buffer, got);
+            }
+            if (!isWhole())
+            {
+                close(client);
+                continue;
             }
             auto answer = _answer(request);
             if (answer.empty())

@@ -1,4 +1,5 @@
 #include "economy/inventory/user_inventory_model.h"
+#include "engine/outside/files.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/session/bubble_level_model.h"
 #include "round/chargeable_booster/i_chargeable_booster_model.h"
@@ -25,9 +26,9 @@ protected:
             player->Wait(0.1);
         }
     }
-    void Begin(int level)
+    void Begin(int level, const std::filesystem::path& content = {})
     {
-        player.emplace(level);
+        player.emplace(level, 7, content);
         player->WaitForTurn();
         for (int i = 0; i < 2; i++)
         {
@@ -76,6 +77,21 @@ TEST_F(Hints, InviteAPlayerWhoWaitsToSwapTheBubbles)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// Somebody has broken a template.
+TEST_F(Hints, ThatCannotBeShownKeepNoOthersAway)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "templates", {{"BubbleGlow.json", "{"}});
+    Begin(3, content.Path());
+    DateTimeProvider::Instance = clock;
+    Pass(4.5);
+    EXPECT_FALSE(player->errors.empty());
+    EXPECT_FALSE(player->Get<HintsModel>().IsHintLocked());
+    auto failures = player->errors.size();
+    Pass(2);
+    EXPECT_EQ(player->errors.size(), failures) << "the next one comes after the same while";
+}
+
 TEST_F(Hints, PointAtTheJarThatOneBubbleFills)
 {
     Begin(6);
@@ -113,6 +129,9 @@ TEST_F(Hints, ShowTheBoosterThatSuitsWhenFewShotsAreLeft)
     level.IncrementShotsLeft();
     player->Wait(0.5);
     EXPECT_FALSE(hints.IsHintLocked());
+    level.DecrementShotsLeft();
+    player->Wait(0.5);
+    player->GoHome();
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 }

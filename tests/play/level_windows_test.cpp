@@ -1,6 +1,7 @@
 #include "level/records/win_streak_model.h"
 #include "round/indication/level_popup_indication_panel.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -18,16 +19,16 @@ TEST(LevelWindows, CelebrateAWin)
         player.ShootWell();
         player.WaitFor([&] { return player.IsTurn() || player.CountBubbles() == 0; });
     }
-    for (int i = 0; i < 36; i++)
+    for (int i = 0; i < 6; i++)
     {
-        player.Wait(0.2);
-        player.KeepPicture(fmt::format("win_{:02}", i));
+        player.Wait(1);
+        player.KeepPicture(fmt::format("win_{}", i));
     }
     player.Press("Continue");
-    for (int i = 0; i < 12; i++)
+    for (int i = 0; i < 3; i++)
     {
-        player.Wait(0.1);
-        player.KeepPicture(fmt::format("win_end_{:02}", i));
+        player.Wait(0.4);
+        player.KeepPicture(fmt::format("win_end_{}", i));
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
@@ -70,6 +71,11 @@ TEST(LevelWindows, HaveRoomForAllThatTheyTell)
         player.Press("LEVEL 12");
     player.Wait(1);
     player.KeepPicture("level_window_full");
+    player.Press(player.Get<WinStreakStatusPanelController>().View()->InfoButton().Object());
+    player.Wait(1);
+    player.KeepPicture("level_window_streak_info");
+    player.Press("Got it!");
+    player.Wait(0.5);
     player.Press("Play");
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     player.Wait(3);

@@ -1,6 +1,5 @@
 #include "tests/play/play_field.h"
 
-#include "engine/base/assets.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/session/i_collect_bubbles_level_goal_presenter.h"
@@ -45,8 +44,8 @@ struct HungGrid : IInitializable
 }
 
 // The gallery has one of everything, so that all rules are there.
-PlayField::PlayField()
-    : player(1, 7, {}, AssetPath("levels/gallery.json"))
+PlayField::PlayField(const std::filesystem::path& levelFile)
+    : player(1, 7, {}, levelFile)
 {
     SceneManager::Installing.Add(this,
                                  [this](const std::string& scene, Container& container)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actions/bubble_actions_executor.h"
+#include "engine/base/assets.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/tasks/time.h"
 #include "grid/views/bubble_spawner.h"
@@ -16,7 +17,7 @@ namespace velmora
 class PlayField : public testing::Test
 {
 protected:
-    PlayField();
+    explicit PlayField(const std::filesystem::path& levelFile = AssetPath("levels/gallery.json"));
     ~PlayField() override;
 
     template <class T>

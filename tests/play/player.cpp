@@ -15,12 +15,14 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_views_repository.h"
+#include "level/file/bubble_level_vo_factory.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "round/inventory/inventory_panel_tutorial.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
+#include "round/scene/level_scene_loader.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -74,6 +76,15 @@ void Player::RestartGame()
     _game.reset();
     _options.level = {};
     _game.emplace(_options);
+}
+
+void Player::MoveToAnotherDevice()
+{
+    if (_options.cloud.empty())
+        _options.cloud = _options.data / "cloud";
+    _options.data /= "another_device";
+    _options.agree = true;
+    RestartGame();
 }
 
 void Player::KillAndRestartGame()
@@ -131,6 +142,15 @@ void Player::GoHome()
     Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate", DateTimeProvider::Instance->Now().Date());
     Forget(Get<ILobbySceneLoader>().LoadAsync());
     WaitForLobby();
+}
+
+void Player::BeginLevel(const std::string& json)
+{
+    auto level = Get<BubbleLevelVoFactory>().ParseLevel(json);
+    Scene* before = &Scene::Newest();
+    Forget(Get<ILevelSceneLoader>().LoadAsync(1, json, level));
+    WaitFor([&] { return &Scene::Newest() != before && IsInLevel(); });
+    WaitForTurn();
 }
 
 Vec2 Player::ToScreen(Vec2 world)
@@ -231,7 +251,10 @@ void Player::PlayUntilTheEnd(const std::function<void()>& shoot)
     WaitForTurn();
     LookAtNewBooster();
     auto isOver = [this]
-    { return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen(); };
+    {
+        return Get<LevelCompletedPresenter>().IsWindowOpen() || Get<LevelFailedWindowController>().IsWindowOpen() ||
+               Get<MaxScoreTimeLimitedLevelFinishedPresenter>().IsWindowOpen();
+    };
     auto isOffered = [this]
     {
         auto window = Get<OutOfMovesWindowPresenter>().View();

@@ -24,6 +24,8 @@ public:
     // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
     void RestartGame();
     void KillAndRestartGame();
+    // Puts this one away and plays on a new one, where nothing is known but what is in the cloud.
+    void MoveToAnotherDevice();
 
     void Wait(double seconds);
     // Fails after so many seconds of play.
@@ -32,6 +34,8 @@ public:
     void WaitForLobby();
     // From a level. They have had today's gift.
     void GoHome();
+    // One that the test has written.
+    void BeginLevel(const std::string& json);
 
     void PressAt(Vec2 world);
     void MoveTo(Vec2 world);

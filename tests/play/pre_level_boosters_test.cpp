@@ -164,9 +164,10 @@ TEST_F(PreLevelBoosters, AreFoundByTheirKindAndNotSoldWithoutAnAmount)
 
 TEST_F(PreLevelBoosters, HelpWithAnotherTry)
 {
-    player.emplace(22);
+    player.emplace(26);
     player->WaitForTurn();
-    player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(ExtraSwap, 1);
+    for (auto booster : {ExtraSwap, BagOfBlasts})
+        player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(booster, 1);
     auto& level = player->Get<BubbleLevelModel>();
     while (level.ShotsLeft() > 1)
         level.DecrementShotsLeft();
@@ -176,14 +177,17 @@ TEST_F(PreLevelBoosters, HelpWithAnotherTry)
     player->Wait(1.5);
     player->KeepPicture("pre_level_boosters_after_loss");
     auto& window = player->Get<LevelFailedWindowController>().ViewSceneObject();
-    window.GetInChildren<PreLevelBoostersBottomPanelView>()
-        ->GetBoosterItem(ExtraSwap)
-        ->Object()
-        .GetInChildren<Button>()
-        ->Click();
+    for (auto booster : {ExtraSwap, BagOfBlasts})
+    {
+        auto* item = window.GetInChildren<PreLevelBoostersBottomPanelView>()->GetBoosterItem(booster);
+        item->Object().GetInChildren<Button>()->Click();
+    }
     player->Press("Try again");
     player->WaitFor([&] { return player->IsInLevel() && player->IsTurn() && player->ShotsLeft() > 1; });
+    player->Wait(1.5);
+    player->KeepPicture("pre_level_boosters_row_blasts");
     EXPECT_EQ(player->Get<GridItemTypeQueue>().Size(), 3);
+    EXPECT_EQ(CountOf(GridItemType::RowBlast), 5) << "as the level's file says";
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 }

@@ -29,19 +29,24 @@ protected:
         player.Get<WinStreakModel>().SetStreak(streak);
         player.GoHome();
         player.Wait(1);
-        if (!player.Sees("Play")) // the lobby may lead there by itself
-            player.Press(fmt::format("LEVEL {}", player.Get<IUserModel>().UserLevel()));
-        player.Wait(1);
-        player.KeepPicture(fmt::format("streak_intro{}", streak));
-        player.Press("Play");
+        Enter();
         if (streak > 0)
         {
-            player.WaitFor([&] { return player.IsTurn() || Scene::Newest().FindFirst<WinStreakPotRewardAnimation>(); });
+            player.WaitFor([&] { return player.IsTurn() || IsPotThere(); });
             player.Wait(1);
             player.KeepPicture(fmt::format("streak_pot{}", streak));
         }
         player.WaitForTurn();
     }
+    void Enter()
+    {
+        if (!player.Sees("Play")) // the lobby may lead there by itself
+            player.Press(fmt::format("LEVEL {}", player.Get<IUserModel>().UserLevel()));
+        player.Wait(1);
+        player.KeepPicture(fmt::format("streak_intro{}", Streak()));
+        player.Press("Play");
+    }
+    static bool IsPotThere() { return Scene::Newest().FindFirst<WinStreakPotRewardAnimation>(); }
     int Streak() { return player.Get<WinStreakModel>().Streak(); }
     int Butterflies()
     {
@@ -54,7 +59,7 @@ protected:
     int GivenShots()
     {
         auto& level = player.Get<BubbleLevelModel>();
-        return level.ShotsLeft() - level.InitialShotsCount() - level.ExtraShotsCount();
+        return level.ShotsLeft() - level.InitialShotsCount();
     }
 
     Player player;
@@ -125,11 +130,27 @@ TEST_F(WinStreak, GrowsWithAWin)
     Play(1);
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     EXPECT_EQ(Streak(), 2);
-    for (int i = 0; i < 12; i++)
+    for (int i = 0; i < 3; i++)
     {
-        player.Wait(0.25);
-        player.KeepPicture(fmt::format("streak_won{:02}", i));
+        player.Wait(1);
+        player.KeepPicture(fmt::format("streak_won{}", i));
     }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(WinStreak, GreetsTheWinnerOfOneLevelInTheNext)
+{
+    Play(0);
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Press("Continue");
+    player.WaitForLobby();
+    player.Press("Close"); // what there is to decorate
+    player.Wait(1);
+    Enter();
+    player.WaitFor([&] { return IsPotThere(); });
+    player.WaitForTurn();
+    EXPECT_EQ(GivenShots(), 1);
+    EXPECT_EQ(Streak(), 1);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -157,10 +178,10 @@ TEST_F(WinStreak, IsLostWithTheLevelButNotWithoutAWarning)
     player.Wait(1);
     player.KeepPicture("streak_out_of_moves");
     player.Press("Close");
-    for (int i = 0; i < 12; i++)
+    for (int i = 0; i < 3; i++)
     {
-        player.Wait(0.25);
-        player.KeepPicture(fmt::format("streak_lost{:02}", i));
+        player.Wait(1);
+        player.KeepPicture(fmt::format("streak_lost{}", i));
     }
     EXPECT_EQ(Streak(), 0);
     EXPECT_THAT(player.errors, testing::IsEmpty());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tasks/task.h"
+#include "game.h"
 #include "services/accounts.h"
 
 namespace velmora

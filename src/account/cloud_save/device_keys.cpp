@@ -23,11 +23,12 @@ constexpr std::array DeviceKeys{
 };
 constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
 constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
+constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
 }
 
 bool IsDeviceKey(std::string_view key)
 {
     return key.starts_with(SwitchesOfServices) || key.ends_with(RemindersOfThisMachine) ||
-           std::ranges::count(DeviceKeys, key) > 0;
+           key.starts_with(WhatIsLeftToDoHere) || std::ranges::count(DeviceKeys, key) > 0;
 }
 }

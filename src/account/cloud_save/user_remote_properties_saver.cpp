@@ -60,14 +60,20 @@ void UserRemotePropertiesSaver::Tick()
 
 Task<> UserRemotePropertiesSaver::SendPendingAsync()
 {
+    bool isKnown = _preferences.HasKey(IsBehindKey);
     try
     {
         // The player can go on without it, so nobody tells them.
         co_await SendAsync(false);
     }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
     catch (const std::exception& error)
     {
-        LogWarning("Can't update remote user, error={}", error.what());
+        if (!isKnown)
+            LogWarning("Can't update remote user, error={}", error.what());
         _nextCheck = Time::RealNow + SecondsAfterFailure;
     }
 }

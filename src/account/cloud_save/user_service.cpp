@@ -112,21 +112,22 @@ std::string UserService::Now()
 void UserService::UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot)
 {
     for (auto& [name, value] : snapshot.Members())
-    {
-        auto key = keyPrefix + name;
-        if (IsDeviceKey(key))
-            continue;
-        if (value.IsObject())
+        if (auto key = keyPrefix + name; value.IsObject())
             UpdateFromSnapshot(key + ".", value);
-        else if (value.IsString())
-            _preferences.SetString(key, value.As<std::string>());
-        else if (value.IsInteger() && std::in_range<int>(value.As<std::int64_t>()))
-            _preferences.SetInt(key, value.As<int>());
-        else if (value.IsNumber() && !value.IsInteger())
-            _preferences.SetFloat(key, static_cast<float>(value.As<double>()));
-        else
-            LogError("Can't handle saved value, {}=\"{}\"", key, value.Write());
-    }
+        else if (!IsDeviceKey(key))
+            SetLocalValue(key, value);
+}
+
+void UserService::SetLocalValue(const std::string& key, const Json& value)
+{
+    if (value.IsString())
+        _preferences.SetString(key, value.As<std::string>());
+    else if (value.IsInteger() && std::in_range<int>(value.As<std::int64_t>()))
+        _preferences.SetInt(key, value.As<int>());
+    else if (value.IsNumber() && !value.IsInteger())
+        _preferences.SetFloat(key, static_cast<float>(value.As<double>()));
+    else
+        LogError("Can't handle saved value, {}=\"{}\"", key, value.Write());
 }
 
 void UserService::UpdateLocalUser(const Json& snapshot)

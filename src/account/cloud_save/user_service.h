@@ -40,6 +40,8 @@ public:
     // Saves here what the document holds, each value under its key with this before it.
     void UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot);
     void UpdateLocalUser(const Json& snapshot);
+    // One value of a document.
+    void SetLocalValue(const std::string& key, const Json& value);
 
     static Json ToSnapshotValue(const PreferenceValue& value);
     static std::string Now();

@@ -32,6 +32,7 @@
 #include "actions/matchers/shoot_random_matcher.h"
 #include "actions/matchers/spreading_bubbles_matcher.h"
 #include "actions/matchers/uncover_matchers.h"
+#include "level/file/bubble_level_vo.h"
 #include "level/initial_grid/bubble_level_initial_grid_items.h"
 
 namespace velmora
@@ -116,10 +117,13 @@ void BubbleMatchersInstaller::InstallBindings(Container& container)
 
     // Butterflies and blasts may also come while the level is played.
     container.Bind<SameColorBubblesMatcher>().As<ISameColorBubblesMatcher, IBubbleMatcher>().AsSelf();
-    BindRules<FallingBubblesMatcher, DestroyHaveNoNeighborsTriggeredGridItemsMatcher, RowBlasterMatcher,
-              CircleBlastMatcher, ShootColorMatcher, ShootRandomMatcher, DestroyNeighborsOfTriggeredGridItemsMatcher,
-              ProjectileMovementBubblesMatcher, ActivateProjectileBubblesMatcher,
-              DestroyTriggeredGridItemsNeighborsToMatcher, BoostersMatcher>(container);
+    BindRules<FallingBubblesMatcher, RowBlasterMatcher, CircleBlastMatcher, ShootColorMatcher, ShootRandomMatcher,
+              DestroyNeighborsOfTriggeredGridItemsMatcher, ProjectileMovementBubblesMatcher,
+              ActivateProjectileBubblesMatcher, DestroyTriggeredGridItemsNeighborsToMatcher, BoostersMatcher>(
+        container);
+    // Where the ceiling brings new rows, a bubble may hang there alone.
+    if (auto* level = container.TryResolve<BubbleLevelVo>(); !level || !level->GenerateRowsConfig)
+        BindRules<DestroyHaveNoNeighborsTriggeredGridItemsMatcher>(container);
 
     BindRulesFor<UncoverBubblesConfig, UncoverActionsCleaner, UncoverTriggeredGridItemsMatcher,
                  UncoverDestroyedGridItemsMatcher, UncoverNeighborsToDestroyedGridItemsMatcher,

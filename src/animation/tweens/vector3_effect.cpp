@@ -7,6 +7,7 @@ namespace
 const RegisterComponent<RectTransformScaleProvider> RectTransformScaleProviderRegistered;
 const RegisterComponent<RectTransformSizeDeltaProvider> RectTransformSizeDeltaProviderRegistered;
 const RegisterComponent<ImagePixelsPerUnitMultiplierXProvider> ImagePixelsPerUnitMultiplierXProviderRegistered;
+const RegisterComponent<SliderValueProvider> SliderValueProviderRegistered;
 const RegisterComponent<Vector3Effect> Vector3EffectRegistered;
 }
 
@@ -30,6 +31,11 @@ void RectTransformSizeDeltaProvider::Set(Vec2 value)
 void ImagePixelsPerUnitMultiplierXProvider::Describe(Fields<ImagePixelsPerUnitMultiplierXProvider>& fields)
 {
     fields("image", &ImagePixelsPerUnitMultiplierXProvider::_image);
+}
+
+void SliderValueProvider::Describe(Fields<SliderValueProvider>& fields)
+{
+    fields("slider", &SliderValueProvider::_slider);
 }
 
 void Vector3Effect::Describe(Fields<Vector3Effect>& fields)

@@ -2,6 +2,7 @@
 
 #include "animation/tweens/from_to_effect.h"
 #include "engine/widgets/image.h"
+#include "engine/widgets/slider.h"
 
 namespace velmora
 {
@@ -46,6 +47,18 @@ public:
 
 private:
     Ref<Image> _image;
+};
+
+// How far a progress bar is; only the first number counts.
+class SliderValueProvider final : public AbstractVector3Provider
+{
+public:
+    static void Describe(Fields<SliderValueProvider>& fields);
+    Vec2 Get() const override { return {_slider->Value(), 0}; }
+    void Set(Vec2 value) override { _slider->SetValue(value.x); }
+
+private:
+    Ref<Slider> _slider;
 };
 
 // Changes several things alike: the fill of a progress bar and the glow at its end.

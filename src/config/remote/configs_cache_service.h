@@ -1,6 +1,8 @@
 #pragma once
 
+#include "account/cloud_save/user_service.h"
 #include "config/targeting/config_payload.h"
+#include "engine/container/lifecycle.h"
 #include "foundation/environments/environments_config.h"
 #include "foundation/http/http_client.h"
 
@@ -63,6 +65,25 @@ public:
     // Unpacks them, and drops what the server no longer has.
     virtual Task<> SaveCacheAsync(std::vector<DownloadedConfig> configs, CancellationToken token) = 0;
     virtual void ClearCache() = 0;
+};
+
+// Another player's record may get other files.
+class ConfigsCacheCleaner : public IInitializable
+{
+public:
+    ConfigsCacheCleaner(IConfigsCacheService& cache, UserService& userService)
+        : _cache(cache)
+        , _userService(userService)
+    {
+    }
+    void Initialize() override
+    {
+        _userService.UserUpdated.Add(this, [this] { _cache.ClearCache(); });
+    }
+
+private:
+    IConfigsCacheService& _cache;
+    UserService& _userService;
 };
 
 // Keeps them in the folder "Configs", an archive's files in a folder named after its fingerprint. A kill at any moment

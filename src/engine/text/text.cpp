@@ -1,6 +1,7 @@
 #include "engine/text/text.h"
 
 #include <algorithm>
+#include <cctype>
 
 namespace engine
 {
@@ -72,6 +73,17 @@ std::string ReplaceAll(std::string_view text, std::string_view what, std::string
         result += with;
         start = found + what.size();
     }
+}
+
+bool IsEmailAddress(std::string_view text)
+{
+    constexpr std::string_view Signs = "._%+-";
+    auto isPlain = [&](unsigned char c) { return c >= 0x80 || std::isalnum(c) || Signs.contains(c); };
+    auto parts = Split(text, '@');
+    if (parts.size() != 2 || !std::ranges::all_of(parts[0], isPlain) || !std::ranges::all_of(parts[1], isPlain))
+        return false;
+    auto dot = parts[1].rfind('.');
+    return !parts[0].empty() && dot != text.npos && dot > 0 && dot + 1 < parts[1].size();
 }
 
 std::string EscapeUrl(std::string_view text)

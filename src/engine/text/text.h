@@ -17,6 +17,9 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string ReplaceAll(std::string_view text, std::string_view what, std::string_view with);
 
+// Whether this is the e-mail address of one person, and nothing besides.
+bool IsEmailAddress(std::string_view text);
+
 // For a place in a web address: everything but plain letters, digits and "-._~" as "%20".
 std::string EscapeUrl(std::string_view text);
 

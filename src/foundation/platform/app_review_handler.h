@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/log.h"
-#include "game.h"
+#include "foundation/platform/app_store_page_redirector.h"
 
 namespace velmora
 {
@@ -11,6 +11,20 @@ class IAppReviewHandler
 public:
     virtual ~IAppReviewHandler() = default;
     virtual void RequestAppReview() = 0;
+};
+
+// Players rate it on the page where they can get it.
+class StorePageAppReviewHandler : public IAppReviewHandler
+{
+public:
+    explicit StorePageAppReviewHandler(IAppStorePageRedirector& store)
+        : _store(store)
+    {
+    }
+    void RequestAppReview() override { _store.RedirectToAppPageOnStore(); }
+
+private:
+    IAppStorePageRedirector& _store;
 };
 
 // Where games aren't rated.

@@ -12,7 +12,8 @@ class ReliableActionsStorage;
 // When an action's turn comes that an earlier run of the game left behind.
 enum class FallbackInvocationType : std::int32_t
 {
-    OnAppLaunch = 0
+    OnAppLaunch = 0,
+    ByFeature = 1 // whoever made it looks for it
 };
 
 // Something that must happen even if the game is killed before it does. From ReliableActionsStorage::Add on it is

@@ -6,7 +6,26 @@ void LobbyGameSettingsPopupController::InitView()
 {
     GameSettingsPopupController::InitView();
     auto* view = dynamic_cast<LobbyGameSettingsPopup*>(View().Get());
-    if (view && !_features.IsFeatureEnabled(FeatureType::SaveProgress))
+    if (!view)
+        return;
+    if (!_features.IsFeatureEnabled(FeatureType::SaveProgress))
         view->HideSaveProgressButton();
+    Listen(view->SaveProgressButton().Clicked, &LobbyGameSettingsPopupController::OnSaveProgressClicked);
+    Listen(view->ContactUsButton().Clicked, &LobbyGameSettingsPopupController::OnContactUsClicked);
+}
+
+// Who has an account already can leave it there.
+void LobbyGameSettingsPopupController::OnSaveProgressClicked()
+{
+    if (_auth.IsAuthenticatedWithProvider())
+        return Forget(_signOut.TryInstantiateAndOpenWindowAsync());
+    Forget(_auth.SignInWithProviderAsync());
+    CloseWindow(true);
+}
+
+void LobbyGameSettingsPopupController::OnContactUsClicked()
+{
+    Forget(_contactUs.TryInstantiateAndOpenWindowAsync());
+    CloseWindow(true);
 }
 }

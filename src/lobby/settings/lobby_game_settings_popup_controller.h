@@ -1,7 +1,9 @@
 #pragma once
 
+#include "account/popups/sign_out_popup.h"
 #include "foundation/features/feature_switches.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
+#include "lobby/feedback/contact_us_popup_presenter.h"
 #include "lobby/settings/lobby_game_settings_popup.h"
 #include "round/settings/game_settings_popup_controller.h"
 
@@ -11,9 +13,13 @@ namespace velmora
 class LobbyGameSettingsPopupController : public GameSettingsPopupController, public ILobbySettings
 {
 public:
-    LobbyGameSettingsPopupController(UIFrame& frame, GameSettings& settings, const IFeatureSwitches& features)
+    LobbyGameSettingsPopupController(UIFrame& frame, GameSettings& settings, const IFeatureSwitches& features,
+                                     ContactUsPopupPresenter& contactUs, SignOutPresenter& signOut, IAuthService& auth)
         : GameSettingsPopupController(frame, LobbyGameSettingsPopup::Id, settings)
         , _features(features)
+        , _contactUs(contactUs)
+        , _signOut(signOut)
+        , _auth(auth)
     {
     }
 
@@ -23,6 +29,12 @@ protected:
     void InitView() override;
 
 private:
+    void OnSaveProgressClicked();
+    void OnContactUsClicked();
+
     const IFeatureSwitches& _features;
+    ContactUsPopupPresenter& _contactUs;
+    SignOutPresenter& _signOut;
+    IAuthService& _auth;
 };
 }

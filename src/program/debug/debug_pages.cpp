@@ -1,3 +1,4 @@
+#include "account/auth/offline_mode_auth_service.h"
 #include "account/user_model.h"
 #include "economy/lives/lives_model.h"
 #include "economy/pre_level_boosters/pre_level_booster_model.h"
@@ -17,8 +18,9 @@ namespace
 class DebugOptionsModel : public BaseDebugOptionsModel
 {
 public:
-    explicit DebugOptionsModel(IUserModel& user)
+    DebugOptionsModel(IUserModel& user, IPlayerPrefsRepository& preferences)
         : _user(user)
+        , _preferences(preferences)
     {
     }
     std::vector<ConsoleOption> ConsoleOptions() override
@@ -31,11 +33,22 @@ public:
             Number(
                 "User", "Coins", [this] { return _user.UserCoins(); },
                 [this](int to) { _user.AddUserCoins(to - _user.UserCoins()); }),
+            // From the next start on.
+            Switch(
+                "User", "OfflineMode", [this] { return _preferences.HasKey(OfflineModeKey); },
+                [this](bool isOn)
+                {
+                    isOn ? _preferences.SetString(OfflineModeKey, "wonkn_pwxba")
+                         : _preferences.DeleteKey(OfflineModeKey);
+                }),
         };
     }
 
 private:
+    static constexpr auto OfflineModeKey = OfflineModePlayerPrefsKeys::EnableOfflineModePrefsKey;
+
     IUserModel& _user;
+    IPlayerPrefsRepository& _preferences;
 };
 
 class FeaturesDebugOptionsModel : public BaseDebugOptionsModel

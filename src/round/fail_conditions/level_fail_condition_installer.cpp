@@ -7,6 +7,7 @@
 #include "round/fail_conditions/rows_count_exceeded_level_fail_condition.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/fail_conditions/time_span_level_fail_panel.h"
+#include "round/sink/sink_installer.h"
 
 namespace velmora
 {
@@ -22,8 +23,12 @@ public:
         for (auto& payload : container.Resolve<LevelsModel>().LevelFailConditionPayloads)
             switch (payload.LevelFailConditionType)
             {
+            case LevelFailConditionType::SinkLevel:
+                SinkInstaller().InstallBindings(container);
+                break;
             case LevelFailConditionType::OutOfShots:
-                container.Bind<OutOfShotsFailCondition>().As<ILevelFailCondition>();
+                if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig)
+                    container.Bind<OutOfShotsFailCondition>().As<ILevelFailCondition>();
                 break;
             case LevelFailConditionType::RowsCountExceeded:
                 container.Bind<RowsCountExceededLevelFailCondition>().As<ILevelFailCondition>().With(payload);

@@ -111,7 +111,8 @@ public:
 
     velmora::LevelGoalType LevelGoalType() const override { return velmora::LevelGoalType::LeadUp; }
     int GoalItemsLeft() override { return _leadUp.LeadUpGridPosition().y; }
-    bool IsGoalReached() override { return GoalItemsLeft() == 0; }
+    // Higher up than the top row is as good.
+    bool IsGoalReached() override { return GoalItemsLeft() <= 0; }
 
 private:
     LeadUpModel& _leadUp;

@@ -2,6 +2,7 @@
 
 #include "engine/tweens/tweens.h"
 #include "foundation/values/balance.h"
+#include "round/goals/level_goal_presenter.h"
 
 namespace velmora
 {
@@ -40,8 +41,8 @@ void GoalToCoinsPresenter::OnLevelSucceeding()
 {
     _shotsLeft = _record.ShotsLeft;
     SceneObject& container = _topPanel.GoalsContainer();
-    for (SceneObject* goal : container.Children())
-        goal->SetActive(false);
+    if (auto* goal = container.GetInChildren<ILevelGoalView>())
+        goal->Object().SetActive(false);
     _goal = _template.Create(&container);
     _goal->UpdateLabel(_shownCoins);
     Forget(_goal->ShowAsync());

@@ -28,10 +28,10 @@ public:
         _lock = _hints.LockHintsAppear();
         Disposable ending([this] { _lock.Dispose(); });
         auto hidden = _hiding.emplace({_lifetimeToken, view->Token()}).Token();
-        bool wasHidden = co_await WasCancelled(WaitFor(view->PlayAppearEffectAsync(hidden), hidden));
+        co_await Attempt("A hint appears", WasCancelled(WaitFor(AppearAsync(view, hidden), hidden)));
         if (view)
             co_await view->PlayDisappearEffectAsync(_lifetimeToken);
-        co_return wasHidden;
+        co_return hidden.IsCancelled();
     }
     void Hide()
     {
@@ -40,6 +40,11 @@ public:
     }
 
 private:
+    static Task<> AppearAsync(Ref<HintView> view, CancellationToken token)
+    {
+        co_await view->PlayAppearEffectAsync(std::move(token));
+    }
+
     HintsModel& _hints;
     CancellationToken _lifetimeToken;
     Disposable _lock;

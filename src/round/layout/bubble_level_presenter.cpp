@@ -28,6 +28,18 @@ void BubbleLevelPresenter::Tick()
     for (auto object : {Ref(_bubbleLevel.BubbleRoot()), _bubbleLevel.VisualBounds()})
         if (object)
             object->SetPosition(object->Position() + way);
+    Finished();
+}
+
+float BubbleLevelPresenter::RootY() const
+{
+    return _top - RootBelowTopLine * _dynamicSettings.BubbleRowHeight();
+}
+
+float BubbleLevelPresenter::RowY(float rowsBelow) const
+{
+    float rows = static_cast<float>(_dynamicSettings.VisibleAmountOfRows()) + rowsBelow;
+    return RootY() - rows * _dynamicSettings.BubbleRowHeight();
 }
 
 float BubbleLevelPresenter::TopPanelEdge() const
@@ -43,7 +55,7 @@ void BubbleLevelPresenter::PlaceUnderTopPanel()
     if (auto bounds = _bubbleLevel.VisualBounds())
         bounds->SetPosition({bounds->Position().x, _top - bounds->WorldScale().y / 2});
     SceneObject& root = _bubbleLevel.BubbleRoot();
-    root.SetPosition({root.Position().x, _top - RootBelowTopLine * _dynamicSettings.BubbleRowHeight()});
+    root.SetPosition({root.Position().x, RootY()});
 }
 
 void BubbleLevelPresenter::PlaceWalls()

@@ -28,12 +28,15 @@ public:
     {
     }
 
-    Event<> Finished;
+    Event<> Finished; // also when the grid has found another place
+    // Where the first row below those that are to be seen begins, or so many rows further down.
+    float RowY(float rowsBelow) const;
     void Initialize() override;
     void Tick() override;
 
 private:
     float TopPanelEdge() const;
+    float RootY() const;
     void PlaceUnderTopPanel();
     void PlaceWalls();
     void PlaceForWidth();

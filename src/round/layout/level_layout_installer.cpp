@@ -10,6 +10,7 @@
 #include "round/layout/grid_item_type_changed_controller.h"
 #include "round/layout/grid_target_provider.h"
 #include "round/layout/level_top_edge_indication.h"
+#include "round/lead_up/lead_up_level_type_installer.h"
 #include "shooting/bubble_shooter_controller.h"
 
 namespace velmora
@@ -28,19 +29,19 @@ public:
         container.Bind<BubbleSpawner>();
         container.Bind<BubbleReplacer>();
         container.Bind<BubbleCreator>().As<IBubbleCreator>().OnlyFor<BubbleShooterController>();
-        container.Bind<SimpleTargetProvider>().As<IGirdTargetProvider>();
         container.Bind<BubbleLevelContainerController>().As<IBubbleLevelContainerController, ILevelAnimation>();
         container.Bind<BubbleLevelPresenter>().Order(2);
         BindFromScene<LevelTopEdgeIndicationView>(container);
-        container.Bind<LevelTopEdgeIndicationController>();
+        if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig)
+            container.Bind<LevelTopEdgeIndicationController>();
         container.Bind<LevelTopEdgeIndicationModel>();
         BindFromScene<LevelIntroScroll>(container).As<ILevelAnimation>().AsSelf();
-        if (container.Resolve<LevelsModel>().LevelGoalType == LevelGoalType::LeadUp)
-            container.Bind<LeadUpIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
-        else
-            container.Bind<DefaultIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
         // Once the grid has its place.
         container.Bind<BubbleLevelIntroPresenter>().As<IBubbleLevelIntroPresenter>().Order(3);
+        if (container.Resolve<LevelsModel>().LevelGoalType == LevelGoalType::LeadUp)
+            return LeadUpLevelTypeInstaller().InstallBindings(container);
+        container.Bind<SimpleTargetProvider>().As<IGirdTargetProvider>();
+        container.Bind<DefaultIntroScrollPositionProvider>().As<IIntroScrollPositionProvider>();
     }
 };
 const RegisterNamed<IInstaller, LevelLayoutInstaller> LevelLayoutInstallerRegistered;

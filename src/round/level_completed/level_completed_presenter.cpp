@@ -31,7 +31,7 @@ void LevelCompletedPresenter::ShowStarsBalance()
                                              {
                                                  _rewards.ShowStars();
                                                  if (_starsBalance)
-                                                     _starsBalance->SetBalance(_user.UserStarsVisible());
+                                                     _starsBalance->ShowNewBalance(_user.UserStarsVisible());
                                              });
     WindowClosing.Add(this, [this] { _frame->HidePanel(StarsBalanceToastPopup::Id); });
 }

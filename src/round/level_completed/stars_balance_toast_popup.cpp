@@ -10,6 +10,6 @@ const RegisterComponent<StarsBalanceToastPopup> StarsBalanceToastPopupRegistered
 void StarsBalanceToastPopup::Describe(Fields<StarsBalanceToastPopup>& fields)
 {
     fields.Of<PanelController>()("starTarget", &StarsBalanceToastPopup::_starTarget);
-    fields("balance", &StarsBalanceToastPopup::_balance);
+    fields("balance", &StarsBalanceToastPopup::_balance)("arrivalEffect", &StarsBalanceToastPopup::_arrivalEffect);
 }
 }

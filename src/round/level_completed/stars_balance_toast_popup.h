@@ -1,8 +1,8 @@
 #pragma once
 
+#include "animation/effect.h"
 #include "engine/screens/panel_controller.h"
 #include "engine/widgets/label.h"
-#include "game.h"
 
 namespace velmora
 {
@@ -16,9 +16,16 @@ public:
     // In the world.
     Vec2 PositionForAnimations() const { return _starTarget->Position(); }
     void SetBalance(int stars) { _balance->SetText(std::to_string(stars)); }
+    // The star has arrived.
+    void ShowNewBalance(int stars)
+    {
+        SetBalance(stars);
+        _arrivalEffect->Play();
+    }
 
 private:
     Ref<SceneObject> _starTarget;
     Ref<Label> _balance;
+    Ref<Effect> _arrivalEffect;
 };
 }

@@ -1,6 +1,7 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
 #include "round/indication/level_popup_indication_panel.h"
+#include "round/max_score_finished/max_score_time_limited_level_finished_popup_analytics_tracker.h"
 #include "round/result/level_finished_controller.h"
 
 namespace velmora
@@ -16,6 +17,9 @@ public:
         auto& features = container.Resolve<IFeaturesModel>();
         auto& level = container.Resolve<BubbleLevelVo>();
         container.Bind<LevelFinishedController>();
+        container.Bind<TournamentActiveLevelModel>().IfFree();
+        container.Bind<MaxScoreTimeLimitedLevelFinishedPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<MaxScoreTimeLimitedLevelFinishedPopupAnalyticsTracker>().As<IWindowAnalyticsTracker>();
 
         bool isForScore = features.IsFeatureEnabled(FeatureType::Score) || level.HasGoal(LevelGoalType::MaxScore);
         container.Bind<LevelCompletedPresenter>().As<IUIFrameWindowPresenter>().AsSelf().With(

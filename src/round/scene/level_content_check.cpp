@@ -1,6 +1,5 @@
 #include "round/scene/level_content_check.h"
 
-#include "engine/base/enum_names.h"
 #include "engine/scene/settings.h"
 #include "engine/text/numbers.h"
 #include "grid/level_resize_config.h"
@@ -23,17 +22,9 @@ namespace
 void CheckLevelContent(const BubbleLevelVo& level)
 {
     FindSettings<LevelResizeConfig>("level/sizes")->GetConfigForWidth(level.Width());
-    for (auto& goal : level.Goals.value_or(std::vector<LevelGoalVO>()))
-        if (goal.LevelGoalType != LevelGoalType::CleaAllBubbles)
-            Refuse("the goal " + std::string(EnumName(goal.LevelGoalType)));
-    for (auto& condition : level.FailConditions.value_or(std::vector<LevelFailConditionPayload>()))
-        if (condition.LevelFailConditionType == LevelFailConditionType::SinkLevel)
-            Refuse("rising water");
     for (auto& name : level.CharacterIds)
         if (auto id = ParseEnum<CharacterId>(name);
             id && IsNamed(*id) && !FindSettings<LevelCharactersConfig>("level/characters")->TryGetViewTemplate(*id))
             Refuse("the character " + name);
-    if (level.GenerateRowsConfig)
-        Refuse("rows that are added");
 }
 }

@@ -34,6 +34,8 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("more_moves_from_ads", _outOfMoves.AddedMovesCountFromAds.Value());
     if (_clock)
         builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
+    if (_score)
+        _score->SetScore(builder);
     return builder;
 }
 
@@ -47,6 +49,9 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::BuildLevelComple
             builder.AddOrSetParameter(name, count);
     for (auto booster : _preLevelBoosters.UsedPreLevelBoosters)
         SetPreLevelBooster(builder, booster, 1);
-    return Build(std::move(builder));
+    builder = Build(std::move(builder));
+    if (_score)
+        _score->SetScoreWithStars(builder);
+    return builder;
 }
 }

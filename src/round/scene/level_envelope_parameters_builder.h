@@ -9,6 +9,7 @@
 #include "level/session/bubble_level_model.h"
 #include "level/session/out_of_moves_model.h"
 #include "round/fail_conditions/time_span_level_fail.h"
+#include "round/score/score_analytics_service.h"
 #include "shooting/statistics/bubbles_counter_model.h"
 
 namespace velmora
@@ -20,7 +21,7 @@ public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
                                    FailedLevelsModel& failed, LuckinessModel& luckiness, const WinStreakModel& streak,
                                    const OutOfMovesModel& outOfMoves, const PreLevelBoosterModel& preLevelBoosters,
-                                   TimeSpanLevelFailModel* clock)
+                                   TimeSpanLevelFailModel* clock, const ScoreAnalyticsService* score)
         : _record(record)
         , _counter(counter)
         , _level(level)
@@ -30,6 +31,7 @@ public:
         , _outOfMoves(outOfMoves)
         , _preLevelBoosters(preLevelBoosters)
         , _clock(clock)
+        , _score(score)
     {
     }
 
@@ -46,6 +48,7 @@ private:
     const WinStreakModel& _streak;
     const OutOfMovesModel& _outOfMoves;
     const PreLevelBoosterModel& _preLevelBoosters;
-    TimeSpanLevelFailModel* _clock; // only in a level that is played against time
+    TimeSpanLevelFailModel* _clock;      // only in a level that is played against time
+    const ScoreAnalyticsService* _score; // only in one with points
 };
 }

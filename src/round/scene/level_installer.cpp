@@ -30,7 +30,7 @@ public:
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
         container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
         BindFromScene<LevelTopPanelView>(container);
-        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable, ICollectBubblesLevelGoalPresenter>().AsSelf();
+        container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable>().AsSelf();
         container.Bind<CoinsTopPanelController>();
         container.Bind<CoinsTopPanelActivityControllerBubbles>();
     }

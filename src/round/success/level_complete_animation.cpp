@@ -14,6 +14,7 @@ constexpr float LingerSeconds = 1; // the last coins arrive
 void LevelCompleteAnimation::Describe(Fields<LevelCompleteAnimation>& fields)
 {
     fields("shots", &LevelCompleteAnimation::_shots)("banner", &LevelCompleteAnimation::_banner);
+    fields("particleLifetimeTracker", &LevelCompleteAnimation::_particleLifetimeTracker);
 }
 
 Task<> LevelCompleteAnimation::PlayAsync(int shotsLeft, CancellationToken token)

@@ -2,8 +2,8 @@
 
 #include "engine/scene/component_type.h"
 #include "engine/tasks/task.h"
-#include "engine/visuals/particle_system.h"
 #include "game.h"
+#include "round/success/level_complete_animation_particle_lifetime_tracker.h"
 
 namespace velmora
 {
@@ -16,10 +16,12 @@ public:
     // So long the shots that are left take to go off.
     float ShootingDuration() const { return _shots->Duration(); }
     ParticleSystem& Shots() const { return *_shots; }
+    LevelCompleteAnimationParticleLifetimeTracker& ParticleLifetimeTracker() const { return *_particleLifetimeTracker; }
     Task<> PlayAsync(int shotsLeft, CancellationToken token);
 
 private:
     Ref<ParticleSystem> _shots;
+    Ref<LevelCompleteAnimationParticleLifetimeTracker> _particleLifetimeTracker;
     Ref<SceneObject> _banner;
 };
 }

@@ -1,25 +1,18 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
-#include "engine/events/message_dispatcher.h"
-#include "grid/bubble_events.h"
 #include "level/records/levels_model.h"
 #include "level/session/i_bubble_level_controller.h"
-#include "level/session/i_collect_bubbles_level_goal_presenter.h"
-#include "round/goals/level_goal_analyzer.h"
 #include "round/top_panel/level_top_panel_view.h"
 
 namespace velmora
 {
-class LevelTopPanelPresenter : public IInitializable,
-                               public ILevelInitializable,
-                               public ICollectBubblesLevelGoalPresenter
+class LevelTopPanelPresenter : public IInitializable, public ILevelInitializable
 {
 public:
-    LevelTopPanelPresenter(LevelTopPanelView& view, LevelsModel& record, ILevelGoalsAnalyzer& goals)
+    LevelTopPanelPresenter(LevelTopPanelView& view, LevelsModel& record)
         : _view(view)
         , _record(record)
-        , _goals(goals)
     {
     }
 
@@ -37,25 +30,10 @@ public:
         elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, _view.CharactersOffsetY()});
     }
 
-    void InitializeLevel() override
-    {
-        _view.SetLevel(_record.LevelId);
-        MessageDispatcher::AddListener(BubbleEvents::BubbleTypesAmountChanged, this, &LevelTopPanelPresenter::ShowGoal);
-        ShowGoal();
-    }
-
-    Vec2 StatusPosition() const override
-    {
-        SceneObject& goal = _view.GoalsContainer();
-        return goal.ToWorld(goal.LocalRect().Center());
-    }
-    void UpdateState() override { ShowGoal(); }
+    void InitializeLevel() override { _view.SetLevel(_record.LevelId); }
 
 private:
-    void ShowGoal() { _view.SetGoalItemsLeft(_goals.CalculateGoalItemsLeft()); }
-
     LevelTopPanelView& _view;
     LevelsModel& _record;
-    ILevelGoalsAnalyzer& _goals;
 };
 }

@@ -1,7 +1,5 @@
 #include "round/top_panel/level_top_panel_view.h"
 
-#include "engine/tweens/tweens.h"
-
 namespace velmora
 {
 namespace
@@ -21,7 +19,7 @@ void LevelTopPanelView::Describe(Fields<LevelTopPanelView>& fields)
     fields("scoreBackground", &LevelTopPanelView::_scoreBackground);
     fields("elementsRectTransform", &LevelTopPanelView::_elementsRectTransform);
     fields("charactersOffsetY", &LevelTopPanelView::_charactersOffsetY);
-    fields("levelLabel", &LevelTopPanelView::_levelLabel)("goalLabel", &LevelTopPanelView::_goalLabel);
+    fields("levelLabel", &LevelTopPanelView::_levelLabel);
 }
 
 void LevelTopPanelView::SetLevel(int level)
@@ -29,15 +27,11 @@ void LevelTopPanelView::SetLevel(int level)
     _levelLabel->SetText("Level " + std::to_string(level));
 }
 
-void LevelTopPanelView::SetGoalItemsLeft(int count)
+void LevelTopPanelView::MakeRoomBelow(float height)
 {
-    if (_goalItemsLeft == count)
-        return;
-    bool isFirst = !std::exchange(_goalItemsLeft, count);
-    _goalLabel->SetText(std::to_string(count));
-    if (isFirst)
-        return;
-    Tweens::Complete(_goalLabel->Object());
-    PunchScale(_goalLabel->Object(), {0.2f, 0.2f}, 0.25f, 1, 0);
+    auto edge = _backgroundRectTransform->Placement();
+    edge.size.y += height;
+    edge.position.y -= height / 2;
+    _backgroundRectTransform->SetPlacement(edge);
 }
 }

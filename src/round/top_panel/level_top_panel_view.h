@@ -4,8 +4,6 @@
 #include "engine/widgets/label.h"
 #include "game.h"
 
-#include <optional>
-
 namespace velmora
 {
 // The awning over the grid: which level it is, and what is left to do. Helper characters may stand on it.
@@ -30,7 +28,8 @@ public:
     float CharactersOffsetY() const { return _charactersOffsetY; }
 
     void SetLevel(int level);
-    void SetGoalItemsLeft(int count);
+    // For what hangs below it: the play field begins so much lower.
+    void MakeRoomBelow(float height);
 
 private:
     Ref<SceneObject> _charactersContainer;
@@ -44,7 +43,5 @@ private:
     Ref<SceneObject> _elementsRectTransform;
     float _charactersOffsetY = 125;
     Ref<Label> _levelLabel;
-    Ref<Label> _goalLabel;
-    std::optional<int> _goalItemsLeft;
 };
 }

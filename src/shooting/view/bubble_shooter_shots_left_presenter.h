@@ -13,6 +13,7 @@ class IBubbleShooterShotsLeftPresenter
 {
 public:
     virtual ~IBubbleShooterShotsLeftPresenter() = default;
+    // Until as many have shown it again as have hidden it.
     virtual void Hide() = 0;
     virtual void Show() = 0;
 };
@@ -33,10 +34,11 @@ public:
     }
 
     void InitializeLevel() override;
-    void Hide() override { _view->Hide(); }
-    void Show() override { _view->Show(); }
+    void Hide() override { ChangeHides(1); }
+    void Show() override { ChangeHides(-1); }
 
 private:
+    void ChangeHides(int difference);
     void OnBubbleTaking(GridItemType type);
     void OnAdditionalBubble(GridItemType type);
     void OnShotsLeftChanged(int shots, int previous);
@@ -47,7 +49,8 @@ private:
     BubbleLevelModel& _model;
     IBubbleShooterController& _shooter;
     DravoLoggerOf<BubbleShooterShotsLeftPresenter> _logger;
-    Ref<BubbleShooterShotsLeftView> _view;
+    Ref<BubbleShooterShotsLeftView> _view; // from when the level begins
+    int _hides = 0;
     bool _canPlayReminderAnimation = true;
 };
 }

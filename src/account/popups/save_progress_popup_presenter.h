@@ -1,0 +1,45 @@
+#pragma once
+
+#include "account/popups/save_progress_popup.h"
+#include "account/user_model.h"
+#include "engine/data/json.h"
+#include "ui/windows/base_window_presenter.h"
+
+namespace velmora
+{
+enum class SaveProgressChoice
+{
+    None, // the player closed the window
+    Local,
+    Remote
+};
+
+// Lets the player choose between the progress on this machine and the one that their account has.
+class SaveProgressPopupPresenter : public BaseWindowPresenter<SaveProgressPopup, SaveProgressPopupProperties>
+{
+public:
+    SaveProgressPopupPresenter(UIFrame& frame, const IUserModel& user)
+        : BaseWindowPresenter(frame, "SaveProgressPopup")
+        , _user(user)
+    {
+    }
+
+    // The player picks one. Who holds or vetoes it keeps the window open; the reference lives until the next pick.
+    Event<IDeferredInvocation&> Selecting;
+    Event<const SaveProgressPopupOptionViewProperties&> Selected;
+
+    // Takes the account's record as it is in the cloud. One that isn't readable is an error.
+    Task<SaveProgressChoice> PromptUserRestoreSaveAsync(Json remoteUserSnapshot, CancellationToken token);
+
+protected:
+    void InitView() override;
+
+private:
+    SaveProgressPopupOptionViewProperties DescribeLocal() const;
+    static SaveProgressPopupOptionViewProperties DescribeRemote(const Json& snapshot);
+    void OnSelected(const SaveProgressPopupOptionViewProperties& option);
+
+    const IUserModel& _user;
+    std::optional<DeferredInvocation> _selecting;
+};
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "account/auth/auth_controller.h"
+#include "engine/widgets/label.h"
+
+namespace velmora
+{
+// Tells with which account the player is signed in, and lets them leave it.
+class SignOutPopup : public BaseWindow
+{
+public:
+    static void Describe(Fields<SignOutPopup>& fields);
+
+    Button& SignOutButton() const { return *_signOutButton; }
+    void SetText(const std::string& provider) { _providers->SetText(provider); }
+    void SetMail(const std::string& mail) { _mail->SetText(mail); }
+
+private:
+    Ref<Button> _signOutButton;
+    Ref<Label> _providers;
+    Ref<Label> _mail;
+};
+
+class SignOutPresenter : public BaseWindowPresenter<SignOutPopup>
+{
+public:
+    SignOutPresenter(UIFrame& frame, IAuthService& auth, AuthController& controller)
+        : BaseWindowPresenter(frame, "SignOutPopup")
+        , _auth(auth)
+        , _controller(controller)
+    {
+    }
+
+protected:
+    void InitView() override;
+
+private:
+    void OnSignOutClicked();
+    Task<> SignOutAsync();
+
+    IAuthService& _auth;
+    AuthController& _controller;
+    Task<> _signingOut;
+};
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "foundation/preferences/player_prefs_repository.h"
+
+#include <fmt/format.h>
+
+namespace velmora
+{
+// The tournament whose level is being played, saved: it outlives the level's scene and the program.
+class TournamentActiveLevelModel
+{
+public:
+    explicit TournamentActiveLevelModel(IPlayerPrefsRepository& preferences)
+        : _preferences(preferences)
+    {
+    }
+
+    // No level of a tournament is played.
+    bool IsEmpty() const { return TournamentId().empty(); }
+    std::string TournamentId() const { return _preferences.GetString("Tournaments.TournamentId", ""); }
+    void SetTournamentId(const std::string& id) { _preferences.SetString("Tournaments.TournamentId", id); }
+    std::string TournamentName() const { return _preferences.GetString("Tournaments.TournamentName", ""); }
+    void SetTournamentName(const std::string& name) { _preferences.SetString("Tournaments.TournamentName", name); }
+    int Score() const { return _preferences.GetInt("Tournaments.Score"); }
+    void SetScore(int score) { _preferences.SetInt("Tournaments.Score", score); }
+    std::optional<DateTime> StartTime() const { return _preferences.TryGetDateTime("Tournaments.StartTime"); }
+    void SetStartTime(std::optional<DateTime> time) { _preferences.SetDateTime("Tournaments.StartTime", time); }
+    // Only while there is one.
+    std::string TournamentAnalyticsId() const
+    {
+        return fmt::format("{};{}", TournamentName(), StartTime().value().Ticks());
+    }
+
+    void Clear()
+    {
+        SetTournamentId("");
+        SetTournamentName("");
+        SetScore(0);
+        SetStartTime({});
+    }
+
+private:
+    IPlayerPrefsRepository& _preferences;
+};
+}

@@ -1,0 +1,216 @@
+#include "account/cloud_save/device_keys.h"
+#include "account/cloud_save/firestore_database.h"
+#include "account/cloud_save/user_remote_properties_saver.h"
+#include "analytics/push_notification_analytics_tracker.h"
+#include "analytics/send_analytics_controller.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/tasks/waits.h"
+#include "foundation/environments/environments_config.h"
+#include "foundation/logging/dravo_logger.h"
+#include "services/cloud_platform.h"
+#include "tests/engine/log_notes.h"
+#include "tests/engine/temporary_folder.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody is signed in, by a name that the test chooses.
+class SomebodySignedIn : public IAuthService, public IAuthUserInfo
+{
+public:
+    explicit SomebodySignedIn(services::Accounts& accounts)
+        : _accounts(accounts)
+    {
+    }
+    std::string UserId() const override { return _accounts.Current()->id; }
+    std::string DisplayName() const override { return ""; }
+    std::string Email() const override { return ""; }
+    std::optional<std::string> PhotoUrl() const override { return {}; }
+    std::string ProviderId() const override { return ""; }
+    bool IsAuthenticatedWithProvider() const override { return false; }
+    bool IsAuthenticated() const override { return _accounts.Current().has_value(); }
+    bool IsAnonymous() const override { return IsAuthenticated(); }
+    const IAuthUserInfo* CurrentUser() const override { return IsAuthenticated() ? this : nullptr; }
+    std::vector<AuthProviderType> Providers() const override { return {}; }
+    Task<> SignInAsGuestAsync(bool) override { return _accounts.SignInAsGuestAsync(); }
+    Task<> SignInWithProviderAsync() override { return DoneTask(); }
+    Task<> SignOutAsync() override { return DoneTask(); }
+
+private:
+    services::Accounts& _accounts;
+};
+
+class CloudSave : public testing::Test
+{
+protected:
+    CloudSave()
+    {
+        initializer.Initialize();
+        saver.Initialize();
+        Forget(accounts.SignInAsGuestAsync());
+        auth.UserId();
+        authModel.SetUserId(auth.UserId());
+        database.OnRequestFailed.Add(this, [this](auto&, bool isTold) { isTold ? told++ : quiet++; });
+    }
+    ~CloudSave() override { Waits::CancelAll(); }
+
+    void Pass(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += FrameLoop::UsualFrame)
+        {
+            FrameLoop::Step();
+            saver.Tick();
+        }
+    }
+    Json Remote() { return userService.GetUserSnapshotAsync(auth.UserId(), {}, true).Result().value_or(Json()); }
+
+    TemporaryFolder folder;
+    std::string log;
+    LogListener listener = NoteLog(log);
+    services::CloudFolder cloud{folder.Path()};
+    services::Accounts accounts{cloud, {}, folder.Path() / "signed_in.json"};
+    services::DocumentStore store{cloud, accounts};
+    services::CloudPlatform platform;
+    FirebaseInitializer initializer{platform};
+    FirestoreDatabase database{initializer, store};
+    SomebodySignedIn auth{accounts};
+    InMemoryPlayerPrefsRepository preferences;
+    AuthModel authModel{preferences};
+    UserService userService{auth, preferences, database};
+    UserRemotePropertiesSaver saver{userService, auth, authModel, database, preferences};
+    int told = 0, quiet = 0;
+};
+
+TEST_F(CloudSave, ChangesAreInTheCloudAMomentLater)
+{
+    for (int coins = 1; coins <= 10; coins++)
+        preferences.SetInt("UserCoins", coins);
+    preferences.SetString("Init.TermsAndConditions.Agreed.Twice", "yes");
+    preferences.SetLong("Session.SessionsCount", 5'000'000'000);
+    preferences.SetFloat("Volume", 1);
+    preferences.SetInt("Gone", 1);
+    preferences.DeleteKey("Gone");
+    Pass(0.6);
+    auto remote = Remote();
+    EXPECT_GT(std::stoll(remote.Get<std::string>("updated_at")), 0);
+    remote.Remove("updated_at");
+    EXPECT_EQ(remote, Json::Parse(R"({"UserCoins": 10, "Init": {"TermsAndConditions": {"Agreed.Twice": "yes"}},
+                                      "Session": {"SessionsCount": "5000000000"}, "Volume": 1.0})"));
+    preferences.DeleteKey("UserCoins");
+    preferences.DeleteAll();
+    preferences.SetInt("New", 1);
+    Pass(0.6);
+    EXPECT_EQ(Remote()["UserCoins"], Json(10)) << "the cloud keeps its copy";
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(CloudSave, WhatCantBeSentWaits)
+{
+    preferences.SetInt("UserLevel", 2);
+    store.switches.fails = true;
+    Pass(3);
+    preferences.SetInt("UserLevel", 3);
+    preferences.SetInt("UserStars", 1);
+    EXPECT_EQ(quiet, 1) << "it asks now and then";
+    EXPECT_EQ(told, 0) << "the player can go on";
+    store.switches.fails = false;
+    Pass(6);
+    EXPECT_EQ(Remote()["UserLevel"], Json(3));
+    EXPECT_EQ(Remote()["UserStars"], Json(1));
+
+    // Two accounts: it isn't settled whose the progress is.
+    authModel.SetUserId("another");
+    preferences.SetInt("UserLevel", 4);
+    Pass(1);
+    EXPECT_EQ(Remote()["UserLevel"], Json(3));
+    authModel.SetUserId(auth.UserId());
+    Pass(1);
+    EXPECT_EQ(Remote()["UserLevel"], Json(4));
+}
+
+TEST_F(CloudSave, AnOldValueNeverFollowsANewOne)
+{
+    store.switches.isSlow = true;
+    preferences.SetInt("UserLevel", 2);
+    Pass(1);
+    store.switches.isSlow = false;
+    preferences.SetInt("UserLevel", 3);
+    Pass(7);
+    EXPECT_EQ(Remote()["UserLevel"], Json(3));
+}
+
+TEST_F(CloudSave, AGameThatEndedWithoutTheNetworkSendsEverythingTheNextTime)
+{
+    store.switches.isOffline = true;
+    preferences.SetInt("UserLevel", 2);
+    Pass(1);
+    store.switches.isOffline = false;
+    UserRemotePropertiesSaver next{userService, auth, authModel, database, preferences};
+    next.Initialize();
+    next.Tick();
+    FrameLoop::Step();
+    EXPECT_EQ(Remote()["UserLevel"], Json(2));
+}
+
+TEST_F(CloudSave, TheRecordComesBackAsItWas)
+{
+    preferences.SetInt("UserLevel", 7);
+    preferences.SetFloat("A.Half", 0.5f);
+    preferences.SetString("Rooms.Kitchen.Table.Leg", "oak");
+    preferences.SetString("FirebaseMessaging.Token", "this device");
+    auto record = Json::Parse(userService.BuildLocalSnapshot().Write());
+    preferences.DeleteAll();
+    preferences.SetString("FirebaseMessaging.Token", "another device");
+    int updates = 0;
+    userService.UserUpdated.Add(this, [&] { updates++; });
+    record.Set("EnableOfflineMode", "x").Set("Flag", true).Set("Huge", 5'000'000'000);
+    userService.UpdateLocalUser(record);
+    EXPECT_EQ(updates, 1);
+    EXPECT_EQ(preferences.GetInt("UserLevel"), 7);
+    EXPECT_EQ(preferences.GetFloat("A.Half", 0), 0.5f);
+    EXPECT_EQ(preferences.GetString("Rooms.Kitchen.Table.Leg", ""), "oak");
+    EXPECT_EQ(preferences.GetString("FirebaseMessaging.Token", ""), "another device");
+    EXPECT_FALSE(preferences.HasKey("EnableOfflineMode"));
+    EXPECT_THAT(log, testing::HasSubstr("Can't handle saved value, Flag=\"true\""));
+    EXPECT_THAT(log, testing::HasSubstr("Can't handle saved value, Huge=\"5000000000\""));
+}
+
+TEST_F(CloudSave, NobodyReadsOrWritesAnothersRecord)
+{
+    auto first = auth.UserId();
+    preferences.SetInt("UserLevel", 2);
+    Pass(1);
+    accounts.SignOut();
+    EXPECT_THROW(userService.UpdateRemoteUserAsync(Json::Object(), {}).Result(), std::runtime_error);
+    Forget(accounts.SignInAsGuestAsync());
+    EXPECT_THROW(userService.GetUserSnapshotAsync(first, {}, false).Result(), std::exception);
+    EXPECT_THROW(database.SetAsync("users", first, Json::Object(), {}, true).Result(), std::exception);
+    EXPECT_THROW(database.GetSnapshotAsync("..", auth.UserId(), {}, true).Result(), std::exception);
+    EXPECT_EQ(quiet, 1);
+    EXPECT_EQ(told, 2);
+    EXPECT_EQ(Remote(), Json());
+}
+
+TEST(DeviceKeys, AreThoseOfTheirFeatures)
+{
+    for (auto key : {AuthModel::UserIdKey, PushNotificationAnalyticsTracker::FirebaseMessagingTokenPlayerPrefsKey,
+                     DebugAnalyticsLoggingConfiguration::EventsDebugLogEnabledPlayerPrefsKey,
+                     EnvironmentsConfig::ActiveEnvironmentIndexPlayerPrefsKey, DravoLogger::PlayerPrefsKey})
+        EXPECT_TRUE(IsDeviceKey(key)) << key;
+    EXPECT_FALSE(IsDeviceKey("UserLevel"));
+}
+
+TEST(Snapshots, OneKeyRunsThroughAnother)
+{
+    using Changes = OrderedMap<std::string, Json>;
+    auto build = UserService::BuildNestedSnapshot;
+    EXPECT_EQ(build({{"A.B", 1}, {"A", 2}}), Json::Parse(R"({"A": 2})"));
+    EXPECT_THROW(build({{"A", 2}, {"A.B", 1}}), std::runtime_error);
+    EXPECT_EQ(build({{"A", DeletedMember}, {"A.B", 1}}), Json::Parse(R"({"A": {"B": 1}})"));
+    EXPECT_EQ(build(Changes()), Json::Object());
+}
+}
+}

@@ -1,0 +1,262 @@
+#include "account/auth/auth_model.h"
+#include "account/auth/i_auth_service.h"
+#include "account/cloud_save/user_service.h"
+#include "account/user_model.h"
+#include "engine/input/input.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/widgets/input_field.h"
+#include "engine/widgets/label.h"
+#include "services/document_store.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+using testing::IsEmpty;
+
+// Players who keep their progress in an account, from the lobby's settings on.
+class AccountOfPlayers : public testing::Test
+{
+protected:
+    AccountOfPlayers() { EnterLobby(); }
+
+    void EnterLobby()
+    {
+        player.WaitFor([&] { return player.IsTurn() || InLobby(); });
+        if (!InLobby())
+            player.GoHome();
+    }
+    bool InLobby() { return player.Sees("Settings"); }
+    void Write(const char* field, const char* text)
+    {
+        player.Wait(0.5);
+        for (auto* input : player.Get<UIFrame>().Object().GetAllInChildren<InputField>())
+            if (input->Object().Name() == field)
+                player.Press(input->Object());
+        Input::Type(text);
+        player.Wait(0.1);
+    }
+    void Look(const char* picture)
+    {
+        player.Wait(1);
+        player.KeepPicture(picture);
+    }
+    std::string Text(const char* name)
+    {
+        for (auto* label : player.Get<UIFrame>().Object().GetAllInChildren<Label>())
+            if (label->Object().Name() == name)
+                return label->Text();
+        return "";
+    }
+    void SignIn(const char* email, const char* password)
+    {
+        player.Press("Settings");
+        player.Press("Save progress");
+        player.Press("With an e-mail address");
+        Write("Email", email);
+        Write("Password", password);
+        player.Press("Sign in");
+    }
+    void SignOut()
+    {
+        player.Press("Settings");
+        player.Press("Save progress");
+        player.Press("Sign out");
+        player.WaitFor([&] { return !player.Sees("Sign out"); });
+        player.Press("Close");
+        player.Wait(1);
+    }
+    // On another machine somebody has got this far.
+    void GoElsewhere(int coins)
+    {
+        player.MoveToAnotherDevice();
+        EnterLobby();
+        User().SetUserCoins(coins);
+        player.Wait(1);
+    }
+    IUserModel& User() { return player.Get<IUserModel>(); }
+    IAuthService& Auth() { return player.Get<IAuthService>(); }
+    // What the account's record says now.
+    Json Saved(const char* name)
+    {
+        player.Wait(1);
+        auto id = Auth().CurrentUser()->UserId();
+        auto record = player.Get<UserService>().GetUserSnapshotAsync(id, {}, false).Result();
+        return record ? (*record)[name] : Json();
+    }
+    services::DocumentStore& Cloud() { return player.Get<services::DocumentStore>(); }
+
+    Player player{2};
+};
+
+TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
+{
+    User().SetUserCoins(4321);
+    player.Press("Settings");
+    player.Press("Save progress");
+    Look("account_ways");
+    player.Press("With an e-mail address");
+    Write("Email", "ann@velmora.example");
+    Write("Password", "short");
+    player.Press("Sign in");
+    Look("account_short_password");
+    EXPECT_EQ(Text("Note"), "A password needs 6 letters or more.");
+    player.errors.clear();
+    Write("Password", "-no-more");
+    player.Press("Sign in");
+    player.WaitFor([&] { return player.Sees("Great!"); });
+    Look("account_connected");
+    player.Press("Great!");
+    EXPECT_EQ(Saved("UserCoins"), Json(4321));
+    User().SetUserCoins(5000);
+    EXPECT_EQ(Saved("UserCoins"), Json(5000));
+
+    GoElsewhere(77);
+    SignIn("Ann@velmora.example", "short-no-more");
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    Look("account_two_saves");
+    player.Press(*player.Get<UIFrame>().Object().Find("Windows/SaveProgressPopup(Clone)/Frame/Saves/Remote/Select"));
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Play this")) << "it waits behind the question";
+    Write("Word", "Confirm");
+    Look("account_confirm");
+    player.Press("Confirm");
+    player.WaitFor([&] { return User().UserCoins() == 5000; });
+    player.Wait(1);
+    EnterLobby();
+    EXPECT_THAT(ReadText(DataFolder() / "reports.jsonl"), testing::HasSubstr("chosen_user_id"));
+    EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
+    EXPECT_EQ(player.Get<AuthModel>().UserId(), Auth().CurrentUser()->UserId());
+
+    player.Press("Settings");
+    player.Press("Save progress");
+    Look("account_sign_out");
+    player.Press("Close");
+    player.Press("Close");
+    player.Wait(1);
+    SignOut();
+    EXPECT_TRUE(Auth().IsAnonymous());
+    EXPECT_EQ(User().UserCoins(), 5000);
+    EXPECT_EQ(Saved("UserCoins"), Json(5000)) << "a guest has a record too";
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
+{
+    User().SetUserCoins(5000);
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+
+    GoElsewhere(77);
+    SignIn("ann@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    EXPECT_EQ(Saved("UserCoins"), Json(5000));
+    // Even when the game is killed now. Who still hasn't chosen is a guest again.
+    player.KillAndRestartGame();
+    EnterLobby();
+    EXPECT_EQ(User().UserCoins(), 77);
+    User().SetUserCoins(78);
+    EXPECT_EQ(Saved("UserCoins"), Json(5000));
+    SignOut();
+    EXPECT_TRUE(Auth().IsAnonymous());
+    EXPECT_EQ(Saved("UserCoins"), Json(78));
+
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Play this");
+    player.Press("Close"); // doesn't confirm
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("Play this"));
+    EXPECT_EQ(Saved("UserCoins"), Json(5000));
+    player.Press("Close");
+    player.WaitFor([&] { return Auth().IsAnonymous(); });
+    EXPECT_EQ(Saved("UserCoins"), Json(78));
+
+    // The progress here takes the place of the other.
+    SignIn("ann@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    player.Wait(1);
+    player.Press(*player.Get<UIFrame>().Object().Find("Windows/SaveProgressPopup(Clone)/Frame/Saves/Local/Select"));
+    Write("Word", "confirm");
+    player.Press("Confirm");
+    player.Wait(2);
+    EXPECT_EQ(Saved("UserCoins"), Json(78));
+    EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
+    player.Press("LEVEL 1");
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, CanBeOneWithAnotherCompany)
+{
+    for (auto company : {"With Google", "With Apple"})
+    {
+        player.Press("Settings");
+        player.Press("Save progress");
+        player.Press(company);
+        Write("Email", "ann@velmora.example");
+        Look("account_company");
+        player.Press("Continue");
+        player.Press("Great!");
+        EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
+        player.Wait(1);
+        SignOut();
+    }
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
+{
+    // The password is wrong.
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    SignOut();
+    SignIn("ann@velmora.example", "secret-8");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    Look("account_failed");
+    player.Press("Try again");
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("With an e-mail address"));
+    player.Press("Close");
+    player.Wait(1);
+
+    // Another game has written what this one can't read.
+    SignIn("bo@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    auto account = Auth().CurrentUser()->UserId();
+    SignOut();
+    SignIn("bo@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    Cloud().WriteAsync("users", account, Json::Object({{"UserLevel", 3}})).Result();
+    player.Press("Close");
+    player.Wait(1);
+    SignIn("bo@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    player.Press("Close");
+    player.Wait(1);
+    SignOut();
+
+    // Nobody answers: the window starts the game anew.
+    SignIn("bo@velmora.example", "secret-7");
+    Cloud().switches.fails = true;
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    player.Press("Try again");
+    player.Wait(1);
+    EnterLobby();
+    player.Press("Settings");
+    player.Press("Save progress");
+    Cloud().switches.fails = false;
+    player.Press("Sign out");
+    player.Wait(1);
+    player.Press("Close");
+    player.Press("LEVEL 2");
+    EXPECT_TRUE(Auth().IsAnonymous());
+}
+}
+}
