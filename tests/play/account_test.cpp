@@ -1,13 +1,14 @@
-#include "account/auth/auth_model.h"
-#include "account/auth/i_auth_service.h"
-#include "account/cloud_save/user_service.h"
+#include "account/auth/auth_controller.h"
 #include "account/user_model.h"
+#include "economy/inventory/user_inventory_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
+#include "level/records/failed_levels_model.h"
 #include "services/document_store.h"
 #include "tests/play/player.h"
 
@@ -19,11 +20,25 @@ namespace
 {
 using testing::IsEmpty;
 
+// The game's, with one window that can't be made.
+struct ContentWithout : TemporaryFolder
+{
+    explicit ContentWithout(const char* window)
+    {
+        if (window)
+            WriteFolder(Path() / "templates", {{std::string(window) + ".json", "{}"}});
+    }
+};
+
 // Players who keep their progress in an account, from the lobby's settings on.
 class AccountOfPlayers : public testing::Test
 {
 protected:
-    AccountOfPlayers() { EnterLobby(); }
+    explicit AccountOfPlayers(const char* missingWindow = nullptr)
+        : content(missingWindow)
+    {
+        EnterLobby();
+    }
 
     void EnterLobby()
     {
@@ -80,6 +95,8 @@ protected:
         player.Wait(1);
     }
     IUserModel& User() { return player.Get<IUserModel>(); }
+    IUserInventoryModel& Boosters() { return player.Get<IUserInventoryModel>(); }
+    FailedLevelsModel& Fails() { return player.Get<FailedLevelsModel>(); }
     IAuthService& Auth() { return player.Get<IAuthService>(); }
     // What the account's record says now.
     Json Saved(const char* name)
@@ -91,7 +108,8 @@ protected:
     }
     services::DocumentStore& Cloud() { return player.Get<services::DocumentStore>(); }
 
-    Player player{2};
+    ContentWithout content;
+    Player player{2, 7, content.Path()};
 };
 
 TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
@@ -114,9 +132,13 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     player.Press("Great!");
     EXPECT_EQ(Saved("UserCoins"), Json(4321));
     User().SetUserCoins(5000);
+    Boosters().AddItem(GridItemType::LineBlastBooster, 3);
+    Fails().AddLevelGrade(CompletionGrade::FailHard);
     EXPECT_EQ(Saved("UserCoins"), Json(5000));
 
     GoElsewhere(77);
+    Boosters().AddItem(GridItemType::LineBlastBooster, 1);
+    Fails().AddLevelGrade(CompletionGrade::Regular);
     SignIn("Ann@velmora.example", "short-no-more");
     player.WaitFor([&] { return player.Sees("Play this"); });
     Look("account_two_saves");
@@ -129,6 +151,9 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     player.WaitFor([&] { return User().UserCoins() == 5000; });
     player.Wait(1);
     EnterLobby();
+    Boosters().AddItem(GridItemType::LineBlastBooster, 1);
+    EXPECT_EQ(Boosters().GetAmount(GridItemType::LineBlastBooster), 4) << "nothing here remembers the other save";
+    EXPECT_THAT(Fails().CompletionGrades(), testing::ElementsAre(CompletionGrade::FailHard));
     EXPECT_THAT(ReadText(DataFolder() / "reports.jsonl"), testing::HasSubstr("chosen_user_id"));
     EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
     EXPECT_EQ(player.Get<AuthModel>().UserId(), Auth().CurrentUser()->UserId());
@@ -258,5 +283,66 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
     player.Press("LEVEL 2");
     EXPECT_TRUE(Auth().IsAnonymous());
 }
+
+// Wherever a window is missing, the way goes on or back.
+class AccountWithoutAWindow : public AccountOfPlayers, public testing::WithParamInterface<const char*>
+{
+protected:
+    AccountWithoutAWindow()
+        : AccountOfPlayers(GetParam())
+    {
+    }
+    void PressIfThere(const char* button)
+    {
+        player.Wait(1);
+        if (player.Sees(button))
+            player.Press(button);
+    }
+    void TrySignIn()
+    {
+        player.Press("Settings");
+        player.Press("Save progress");
+        PressIfThere("With an e-mail address");
+        player.Wait(1);
+        if (player.Sees("Sign in"))
+        {
+            bool isOver = false;
+            Auth().ProviderConnected.Add(&isOver, [&](bool) { isOver = true; });
+            Write("Email", "ann@velmora.example");
+            Write("Password", "secret-7");
+            player.Press("Sign in");
+            player.WaitFor([&] { return isOver; });
+            Auth().ProviderConnected.Remove(&isOver);
+        }
+        player.Wait(3);
+        PressIfThere("Play this");
+        player.Wait(1);
+        if (player.Sees("Confirm"))
+        {
+            Write("Word", "confirm");
+            player.Press("Confirm");
+        }
+        player.Wait(3);
+        EnterLobby();
+        while (player.Get<UIFrame>().Windows().CurrentWindow())
+            PressIfThere("Close");
+    }
+};
+
+TEST_P(AccountWithoutAWindow, LeavesThemAWayOn)
+{
+    TrySignIn();
+    Forget(player.Get<AuthController>().SignOutAsync());
+    player.Wait(1);
+    TrySignIn();
+    EXPECT_EQ(User().UserCoins(), 1000);
+    player.Press("LEVEL 2");
+    player.Press("Play");
+    player.WaitForTurn();
+}
+
+INSTANTIATE_TEST_SUITE_P(Broken, AccountWithoutAWindow,
+                         testing::Values("SignInPopup", "EmailPasswordSignInPopup", "AuthLoadingPopup",
+                                         "LoginConnectedPopup", "SaveProgressPopup", "SaveProgressConfirmPopup"));
 }
 }

@@ -84,5 +84,23 @@ TEST(LevelWindows, HaveRoomForAllThatTheyTell)
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
+
+TEST(LevelWindows, WarnOfAHardLevel)
+{
+    Player player(10);
+    player.WaitForTurn();
+    player.GoHome();
+    player.Wait(1);
+    if (!player.Sees("Play"))
+        player.Press("LEVEL 10");
+    player.Wait(1);
+    player.KeepPicture("level_window_hard");
+    EXPECT_EQ(player.Get<LevelIntroPresenter>().WindowId(), "LevelIntroPopupBoosters_Hard");
+    player.Press("Play");
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Wait(2);
+    player.KeepPicture("level_window_hard_lost");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
 }
 }

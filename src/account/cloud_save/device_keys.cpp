@@ -13,6 +13,8 @@ constexpr std::array DeviceKeys{
     std::string_view("CloudSave.IsBehind"),
     // Where messages reach this machine.
     std::string_view("FirebaseMessaging.Token"),
+    // How much it can draw.
+    std::string_view("QualitySettings.QualityLevel"),
     // What developers switch.
     std::string_view("EnableOfflineMode"),
     std::string_view("EnvironmentsConfig.Active"),

@@ -133,6 +133,8 @@ void UserService::SetLocalValue(const std::string& key, const Json& value)
 void UserService::UpdateLocalUser(const Json& snapshot)
 {
     UpdateFromSnapshot("", snapshot);
+    // Who looked while there was nothing yet looks again.
+    Tell("The player's record was replaced", _preferences.PreferencesDeleted);
     Tell("The player's record changes", UserUpdated);
 }
 }

@@ -30,7 +30,7 @@ public:
 
     Event<const std::string&, const PreferenceValue&> PreferenceChanged;
     Event<const std::string&> PreferenceDeleted;
-    Event<> PreferencesDeleted;
+    Event<> PreferencesDeleted; // and perhaps replaced by others: nothing that was read before counts
 
     virtual int GetInt(const std::string& key, int defaultValue = 0) const = 0;
     virtual void SetInt(const std::string& key, int value) = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/lifecycle.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "level/file/bubble_level_vo.h"
@@ -11,12 +12,17 @@
 namespace velmora
 {
 // How the player has failed the current level so far, and how much easier that makes the next attempt.
-class FailedLevelsModel
+class FailedLevelsModel : public IInitializable
 {
 public:
     explicit FailedLevelsModel(IPlayerPrefsRepository& preferences)
         : _preferences(preferences)
     {
+    }
+
+    void Initialize() override
+    {
+        _preferences.PreferencesDeleted.Add(this, [this] { _completionGrades.reset(); });
     }
 
     const std::vector<CompletionGrade>& CompletionGrades() const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/container/lifecycle.h"
 #include "foundation/preferences/player_prefs_repository.h"
 #include "level/results/level_result.h"
 
@@ -27,12 +28,17 @@ struct SucceededLevelsModelPrefsKeys
 };
 
 // Every level the player has won: how hard it was, when, and how it went.
-class SucceededLevelsModel
+class SucceededLevelsModel : public IInitializable
 {
 public:
     explicit SucceededLevelsModel(IPlayerPrefsRepository& preferences)
         : _preferences(preferences)
     {
+    }
+
+    void Initialize() override
+    {
+        _preferences.PreferencesDeleted.Add(this, [this] { _loadedCompletionDate.clear(); });
     }
 
     void AddLevelData(int level, int retryCount, float complexity,
