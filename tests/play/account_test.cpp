@@ -43,7 +43,9 @@ protected:
     void EnterLobby()
     {
         player.WaitFor([&] { return player.IsTurn() || InLobby(); });
-        if (!InLobby())
+        if (InLobby())
+            player.WaitForLobby();
+        else
             player.GoHome();
     }
     bool InLobby() { return player.Sees("Settings"); }

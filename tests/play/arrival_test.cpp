@@ -16,6 +16,8 @@
 
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 namespace velmora
 {
 namespace
@@ -30,9 +32,10 @@ T* FindOnScreen()
     return nullptr;
 }
 
+// Of the game that runs now: others may not have ended yet.
 services::ServiceSwitches& SwitchesOf(std::string_view name)
 {
-    for (auto* switches : services::ServiceSwitches::All())
+    for (auto* switches : services::ServiceSwitches::All() | std::views::reverse)
         if (switches->Name() == name)
             return *switches;
     throw std::runtime_error("There is no such service");
@@ -133,6 +136,34 @@ TEST(Arriving, WithoutAWordAboutItsVersionTheGameDoesntBegin)
     player.Get<IConfigsCacheService>().ClearCache();
     player.Press("Try again");
     player.WaitForTurn();
+}
+
+// With every start, as long as their progress is only here; and never on the way home from a level.
+TEST(Arriving, AGuestIsGreetedInTheLobbyAndCanPlayAtOnce)
+{
+    Player player(2);
+    player.WaitForTurn();
+    player.GoHome();
+    EXPECT_FALSE(player.Sees("Play now"));
+    player.RestartGame();
+    player.WaitFor([&] { return player.Sees("Play now"); });
+    player.Wait(1);
+    player.KeepPicture("arrival_greeting");
+    EXPECT_TRUE(player.Sees("Save progress"));
+    player.Press("Play now");
+    player.Press("LEVEL 2");
+
+    // Somebody who was sent to the lobby before they had played anything.
+    player.Get<IUserModel>().SetUserLevel(1);
+    player.Get<IUserModel>().SetIsIntroPlayed(true);
+    player.RestartGame();
+    player.WaitFor([&] { return player.Sees("Play now"); });
+    player.Get<IUserModel>().SetIsIntroPlayed(false);
+    player.Press("Play now");
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
+    EXPECT_TRUE(player.Get<IUserModel>().IsIntroPlayed());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
 TEST(LoadingTips, AreReadOnTheWayIntoALevel)

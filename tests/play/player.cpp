@@ -26,7 +26,6 @@
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
-#include "startup/init/init_model.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/test_window.h"
 #include "ui/canvas/camera_model.h"
@@ -45,9 +44,8 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     if (!content.empty())
         AddAssetsFolder(content);
     GameWindow();
-    // They have agreed to the terms some day.
-    SavedValues(data / "saved.db").Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     Options options;
+    options.agree = true;
     options.data = data;
     options.seed = seed;
     options.levelFile = levelFile;
@@ -83,7 +81,6 @@ void Player::MoveToAnotherDevice()
     if (_options.cloud.empty())
         _options.cloud = _options.data / "cloud";
     _options.data /= "another_device";
-    _options.agree = true;
     RestartGame();
 }
 
@@ -135,6 +132,9 @@ void Player::WaitForLobby()
             auto* screens = container ? container->TryResolve<LobbyScreensPresenter>() : nullptr;
             return screens && screens->IsScreensSet() && !container->Resolve<LoadingController>().IsLoading();
         });
+    // Guests are greeted after every start.
+    if (Sees("Play now"))
+        Press("Play now"), Wait(0.5);
 }
 
 void Player::GoHome()

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "account/auth/auth_model.h"
+#include "account/cloud_save/user_progress_resolver.h"
+#include "account/user_model.h"
+#include "level/features/features_model.h"
+#include "lobby/intro/lobby_intro_popup_presenter.h"
+#include "round/launch/level_launcher.h"
+#include "ui/lobby/lobby_initialized_actions_queue.h"
+
+namespace velmora
+{
+// What the first lobby after the start begins with: a greeting for whoever isn't sure to keep their progress, and the
+// first level for whoever hasn't played it.
+class LobbyIntroController : public IInitializable
+{
+public:
+    LobbyIntroController(LobbyInitializedActionsQueue& queue, LobbyIntroPopupPresenter& popup,
+                         const IFeaturesModel& features, IAuthService& auth, const AuthModel& authModel,
+                         UserService& userService, UserProgressResolver& progress, IUserModel& user,
+                         LevelLauncher& launcher)
+        : _queue(queue)
+        , _popup(popup)
+        , _features(features)
+        , _auth(auth)
+        , _authModel(authModel)
+        , _userService(userService)
+        , _progress(progress)
+        , _user(user)
+        , _launcher(launcher)
+    {
+    }
+    void Initialize() override;
+
+private:
+    bool IsAccountNew() const;
+    Task<> ShowIntroPopupAsync(CancellationToken token);
+    Task<> SettleProgressAsync(CancellationToken token);
+    Task<> ShowRoomsIntroAsync();
+
+    LobbyInitializedActionsQueue& _queue;
+    LobbyIntroPopupPresenter& _popup;
+    const IFeaturesModel& _features;
+    IAuthService& _auth;
+    const AuthModel& _authModel;
+    UserService& _userService;
+    UserProgressResolver& _progress;
+    IUserModel& _user;
+    LevelLauncher& _launcher;
+};
+}
