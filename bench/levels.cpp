@@ -12,6 +12,7 @@
 #include "round/result/level_finished_controller.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
+#include "startup/init/init_model.h"
 #include "tests/engine/temporary_folder.h"
 #include "ui/canvas/camera_model.h"
 
@@ -98,6 +99,7 @@ int main()
     Clock::Instance = std::make_shared<FrameClock>(Clock::Instance->UtcNow());
     Options options;
     options.data = folder.Path();
+    SavedValues(options.data / "saved.db").Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     options.seed = 7;
     options.level = 12;
     options.agree = true;

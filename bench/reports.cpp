@@ -5,10 +5,12 @@
 #include "analytics/sessions/session_service.h"
 #include "analytics/sessions/sessions_analytics_service.h"
 #include "engine/base/assets.h"
+#include "engine/base/log.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "program/program.h"
+#include "startup/init/init_model.h"
 #include "tests/engine/temporary_folder.h"
 
 #include <fmt/format.h>
@@ -42,11 +44,21 @@ int main()
     TemporaryFolder folder;
     Options options;
     options.data = folder.Path();
+    SavedValues(options.data / "saved.db").Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     options.level = 12;
     Game game(options);
     while (SceneManager::ActiveName() != "Level")
         FrameLoop::Step();
     FrameLoop::Play(5);
+
+    for (const char* name : {"the frame after the first error", "the frame after the second"})
+    {
+        LogError("Something broke");
+        auto start = std::chrono::steady_clock::now();
+        FrameLoop::Step();
+        std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
+        fmt::print("{:<40} {:7.1f} ms\n", name, taken.count());
+    }
 
     auto& container = *Scene::Newest().GetContainer();
     auto& analytics = container.Resolve<ISendAnalyticsController>();

@@ -1,6 +1,7 @@
 #include "analytics/application_errors_tracker.h"
 
 #include "engine/scene/scene_manager.h"
+#include "engine/tasks/worker.h"
 
 namespace velmora
 {
@@ -16,14 +17,41 @@ void ApplicationErrorsTracker::Initialize()
         });
 }
 
-// Reporting may fail too, and be logged: that is the next frame's.
+void ApplicationErrorsTracker::Dispose()
+{
+    _log.reset();
+    ReportAll();
+}
+
+bool ApplicationErrorsTracker::CanReadCalls()
+{
+    if (!CallStack::IsQuickToRead() && !_firstCalls)
+        _firstCalls = RunOnWorker([calls = CallStack::Here()] { return calls.ToText(); });
+    return CallStack::IsQuickToRead();
+}
+
 void ApplicationErrorsTracker::Tick()
 {
-    for (auto& line : std::exchange(_errors, {}))
-        HandleException(line);
+    if (!_errors.empty() && CanReadCalls())
+        ReportAll();
 }
 
 void ApplicationErrorsTracker::HandleException(const LogLine& line)
+{
+    if (CallStack::IsQuickToRead())
+        Report(line);
+    else
+        _errors.push_back(line);
+}
+
+// Reporting may fail too, and be logged: that is the next frame's.
+void ApplicationErrorsTracker::ReportAll()
+{
+    for (auto& line : std::exchange(_errors, {}))
+        Report(line);
+}
+
+void ApplicationErrorsTracker::Report(const LogLine& line)
 {
     _serverLogController.SendClientError(line.text, AnalyticsEventParametersBuilder()
                                                         .SetErrorType("Exception")

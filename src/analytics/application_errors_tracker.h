@@ -3,6 +3,7 @@
 #include "analytics/server_log_controller.h"
 #include "engine/base/log.h"
 #include "engine/container/lifecycle.h"
+#include "engine/tasks/task.h"
 
 #include <optional>
 #include <vector>
@@ -10,7 +11,7 @@
 namespace velmora
 {
 // Reads the game's log, and reports what went wrong on the player's machine: what was thrown at once, and other errors
-// with the next frame.
+// with the next frame. The first of a run takes longer, so that the player doesn't notice.
 class ApplicationErrorsTracker : public IInitializable, public ITickable, public IDisposable
 {
 public:
@@ -20,14 +21,19 @@ public:
     }
     void Initialize() override;
     void Tick() override;
-    void Dispose() override { _log.reset(); }
+    void Dispose() override;
 
     void HandleError(const LogLine& line) { _errors.push_back(line); }
     void HandleException(const LogLine& line);
 
 private:
+    bool CanReadCalls();
+    void Report(const LogLine& line);
+    void ReportAll();
+
     IServerLogController& _serverLogController;
     std::optional<LogListener> _log;
     std::vector<LogLine> _errors;
+    std::optional<Task<std::string>> _firstCalls; // being read
 };
 }

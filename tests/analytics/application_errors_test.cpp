@@ -27,6 +27,7 @@ struct LogsServer : IServerLogController
 
 TEST(ApplicationErrors, AreReportedOnceWithTheNextFrame)
 {
+    CallStack::Here().ToText(); // or else the first one waits for this
     LogsServer server;
     auto tracker = Make<ApplicationErrorsTracker>(server);
     tracker->Initialize();

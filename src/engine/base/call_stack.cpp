@@ -58,6 +58,7 @@ std::string CallStack::ToText() const
     std::string text;
     for (std::size_t i = 0; i < _count; i++)
         backtrace_pcinfo(Program(), _calls[i], AddCall, Ignore, &text);
+    WasRead = true;
     return text;
 }
 }
