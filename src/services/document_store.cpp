@@ -2,7 +2,9 @@
 
 #include "engine/data/merge.h"
 #include "engine/outside/files.h"
+#include "engine/tasks/worker.h"
 
+#include <mutex>
 #include <stdexcept>
 
 namespace services
@@ -11,11 +13,19 @@ using namespace engine;
 
 namespace
 {
+// The workers take turns, so that no change is lost between two.
+std::mutex Files;
+
 std::optional<Json> ReadDocument(const std::filesystem::path& file)
 {
     if (!std::filesystem::exists(file))
         return {};
     return Json::Parse(ReadText(file), file.string());
+}
+
+void WriteDocument(const std::filesystem::path& file, const Json& data)
+{
+    WriteFile(file, data.Write(4));
 }
 }
 
@@ -32,21 +42,35 @@ std::filesystem::path DocumentStore::FileOf(const std::string& collection, const
 Task<std::optional<Json>> DocumentStore::ReadAsync(std::string collection, std::string document)
 {
     co_await switches.CheckAsync();
-    co_return ReadDocument(FileOf(collection, document));
+    co_return co_await RunOnWorker(
+        [file = FileOf(collection, document)]
+        {
+            std::lock_guard turn(Files);
+            return ReadDocument(file);
+        });
 }
 
 Task<> DocumentStore::WriteAsync(std::string collection, std::string document, Json data)
 {
     co_await switches.CheckAsync();
-    WriteFile(FileOf(collection, document), data.Write(4));
+    co_await RunOnWorker(
+        [file = FileOf(collection, document), data = std::move(data)]
+        {
+            std::lock_guard turn(Files);
+            WriteDocument(file, data);
+        });
 }
 
 Task<> DocumentStore::UpdateAsync(std::string collection, std::string document, Json changes)
 {
     co_await switches.CheckAsync();
-    auto file = FileOf(collection, document);
-    auto data = ReadDocument(file).value_or(Json::Object());
-    Merge(data, changes);
-    WriteFile(file, data.Write(4));
+    co_await RunOnWorker(
+        [file = FileOf(collection, document), changes = std::move(changes)]
+        {
+            std::lock_guard turn(Files);
+            auto data = ReadDocument(file).value_or(Json::Object());
+            Merge(data, changes);
+            WriteDocument(file, data);
+        });
 }
 }

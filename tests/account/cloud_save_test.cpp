@@ -13,6 +13,9 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+#include <thread>
+
 namespace velmora
 {
 namespace
@@ -65,7 +68,27 @@ protected:
             saver.Tick();
         }
     }
-    Json Remote() { return userService.GetUserSnapshotAsync(auth.UserId(), {}, true).Result().value_or(Json()); }
+    // Files take their own time.
+    template <class T>
+    static T Ended(Task<T> task)
+    {
+        auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!task.IsDone() && std::chrono::steady_clock::now() < patience)
+            FrameLoop::Step();
+        return task.Result();
+    }
+    Json Record() { return Ended(userService.GetUserSnapshotAsync(auth.UserId(), {}, true)).value_or(Json()); }
+    // The value in the cloud, which may still be on its way.
+    Json Remote(const char* name, const Json& expected)
+    {
+        Json value;
+        for (int i = 0; i < 500 && (value = Record()[name]) != expected; i++)
+        {
+            saver.Tick();
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return value;
+    }
 
     TemporaryFolder folder;
     std::string log;
@@ -94,7 +117,8 @@ TEST_F(CloudSave, ChangesAreInTheCloudAMomentLater)
     preferences.SetInt("Gone", 1);
     preferences.DeleteKey("Gone");
     Pass(0.6);
-    auto remote = Remote();
+    EXPECT_EQ(Remote("UserCoins", 10), Json(10));
+    auto remote = Record();
     EXPECT_GT(std::stoll(remote.Get<std::string>("updated_at")), 0);
     remote.Remove("updated_at");
     EXPECT_EQ(remote, Json::Parse(R"({"UserCoins": 10, "Init": {"TermsAndConditions": {"Agreed.Twice": "yes"}},
@@ -103,7 +127,7 @@ TEST_F(CloudSave, ChangesAreInTheCloudAMomentLater)
     preferences.DeleteAll();
     preferences.SetInt("New", 1);
     Pass(0.6);
-    EXPECT_EQ(Remote()["UserCoins"], Json(10)) << "the cloud keeps its copy";
+    EXPECT_EQ(Remote("UserCoins", 10), Json(10)) << "the cloud keeps its copy";
     EXPECT_EQ(log, "");
 }
 
@@ -118,17 +142,17 @@ TEST_F(CloudSave, WhatCantBeSentWaits)
     EXPECT_EQ(told, 0) << "the player can go on";
     store.switches.fails = false;
     Pass(6);
-    EXPECT_EQ(Remote()["UserLevel"], Json(3));
-    EXPECT_EQ(Remote()["UserStars"], Json(1));
+    EXPECT_EQ(Remote("UserLevel", 3), Json(3));
+    EXPECT_EQ(Remote("UserStars", 1), Json(1));
 
     // Two accounts: it isn't settled whose the progress is.
     authModel.SetUserId("another");
     preferences.SetInt("UserLevel", 4);
     Pass(1);
-    EXPECT_EQ(Remote()["UserLevel"], Json(3));
+    EXPECT_EQ(Remote("UserLevel", 3), Json(3));
     authModel.SetUserId(auth.UserId());
     Pass(1);
-    EXPECT_EQ(Remote()["UserLevel"], Json(4));
+    EXPECT_EQ(Remote("UserLevel", 4), Json(4));
 }
 
 TEST_F(CloudSave, AnOldValueNeverFollowsANewOne)
@@ -139,7 +163,7 @@ TEST_F(CloudSave, AnOldValueNeverFollowsANewOne)
     store.switches.isSlow = false;
     preferences.SetInt("UserLevel", 3);
     Pass(7);
-    EXPECT_EQ(Remote()["UserLevel"], Json(3));
+    EXPECT_EQ(Remote("UserLevel", 3), Json(3));
 }
 
 TEST_F(CloudSave, AGameThatEndedWithoutTheNetworkSendsEverythingTheNextTime)
@@ -152,7 +176,7 @@ TEST_F(CloudSave, AGameThatEndedWithoutTheNetworkSendsEverythingTheNextTime)
     next.Initialize();
     next.Tick();
     FrameLoop::Step();
-    EXPECT_EQ(Remote()["UserLevel"], Json(2));
+    EXPECT_EQ(Remote("UserLevel", 2), Json(2));
 }
 
 TEST_F(CloudSave, TheRecordComesBackAsItWas)
@@ -184,14 +208,14 @@ TEST_F(CloudSave, NobodyReadsOrWritesAnothersRecord)
     preferences.SetInt("UserLevel", 2);
     Pass(1);
     accounts.SignOut();
-    EXPECT_THROW(userService.UpdateRemoteUserAsync(Json::Object(), {}).Result(), std::runtime_error);
+    EXPECT_THROW(Ended(userService.UpdateRemoteUserAsync(Json::Object(), {})), std::runtime_error);
     Forget(accounts.SignInAsGuestAsync());
-    EXPECT_THROW(userService.GetUserSnapshotAsync(first, {}, false).Result(), std::exception);
-    EXPECT_THROW(database.SetAsync("users", first, Json::Object(), {}, true).Result(), std::exception);
-    EXPECT_THROW(database.GetSnapshotAsync("..", auth.UserId(), {}, true).Result(), std::exception);
+    EXPECT_THROW(Ended(userService.GetUserSnapshotAsync(first, {}, false)), std::exception);
+    EXPECT_THROW(Ended(database.SetAsync("users", first, Json::Object(), {}, true)), std::exception);
+    EXPECT_THROW(Ended(database.GetSnapshotAsync("..", auth.UserId(), {}, true)), std::exception);
     EXPECT_EQ(quiet, 1);
     EXPECT_EQ(told, 2);
-    EXPECT_EQ(Remote(), Json());
+    EXPECT_EQ(Record(), Json());
 }
 
 TEST(DeviceKeys, AreThoseOfTheirFeatures)

@@ -14,6 +14,8 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+
 namespace velmora
 {
 namespace
@@ -100,12 +102,18 @@ protected:
     IUserInventoryModel& Boosters() { return player.Get<IUserInventoryModel>(); }
     FailedLevelsModel& Fails() { return player.Get<FailedLevelsModel>(); }
     IAuthService& Auth() { return player.Get<IAuthService>(); }
+    template <class T>
+    T Ended(Task<T> task)
+    {
+        player.WaitFor([&] { return task.IsDone(); });
+        return task.Result();
+    }
     // What the account's record says now.
     Json Saved(const char* name)
     {
-        player.Wait(1);
+        Ended(player.Get<UserRemotePropertiesSaver>().FlushAsync());
         auto id = Auth().CurrentUser()->UserId();
-        auto record = player.Get<UserService>().GetUserSnapshotAsync(id, {}, false).Result();
+        auto record = Ended(player.Get<UserService>().GetUserSnapshotAsync(id, {}, false));
         return record ? (*record)[name] : Json();
     }
     services::DocumentStore& Cloud() { return player.Get<services::DocumentStore>(); }
@@ -260,7 +268,7 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
     SignOut();
     SignIn("bo@velmora.example", "secret-7");
     player.WaitFor([&] { return player.Sees("Play this"); });
-    Cloud().WriteAsync("users", account, Json::Object({{"UserLevel", 3}})).Result();
+    Ended(Cloud().WriteAsync("users", account, Json::Object({{"UserLevel", 3}})));
     player.Press("Close");
     player.Wait(1);
     SignIn("bo@velmora.example", "secret-7");
@@ -300,6 +308,13 @@ protected:
         if (player.Sees(button))
             player.Press(button);
     }
+    // However fast the frames go by, it takes its own time.
+    void WaitForCloud()
+    {
+        auto patience = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
+        while (std::chrono::steady_clock::now() < patience)
+            player.Wait(0.1);
+    }
     void TrySignIn()
     {
         player.Press("Settings");
@@ -316,7 +331,7 @@ protected:
             player.WaitFor([&] { return isOver; });
             Auth().ProviderConnected.Remove(&isOver);
         }
-        player.Wait(3);
+        WaitForCloud();
         PressIfThere("Play this");
         player.Wait(1);
         if (player.Sees("Confirm"))
@@ -324,7 +339,7 @@ protected:
             Write("Word", "confirm");
             player.Press("Confirm");
         }
-        player.Wait(3);
+        WaitForCloud();
         EnterLobby();
         while (player.Get<UIFrame>().Windows().CurrentWindow())
             PressIfThere("Close");
@@ -334,7 +349,7 @@ protected:
 TEST_P(AccountWithoutAWindow, LeavesThemAWayOn)
 {
     TrySignIn();
-    Forget(player.Get<AuthController>().SignOutAsync());
+    Ended(player.Get<AuthController>().SignOutAsync());
     player.Wait(1);
     TrySignIn();
     EXPECT_EQ(User().UserCoins(), 1000);

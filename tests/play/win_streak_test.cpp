@@ -87,7 +87,8 @@ protected:
     static std::filesystem::path Damage()
     {
         static TemporaryFolder content;
-        WriteFolder(content.Path() / "templates", {{"WinStreakPot3.json", "{\"Nothing\": {}}"}});
+        WriteFolder(content.Path() / "templates",
+                    {{"WinStreakPot3.json", "{}"}, {"WillLoseWinStreakTooltipVertical.json", "{}"}});
         return content.Path();
     }
     DamagedWinStreak()
@@ -104,6 +105,13 @@ TEST_F(DamagedWinStreak, GivesWhatItCantShow)
     EXPECT_EQ(GivenShots(), 4);
     player.Shoot({3, 0});
     player.WaitForTurn();
+
+    player.Press("LevelSettingsButton(Clone)");
+    player.Press("Leave level");
+    player.Press("Leave");
+    player.Press("Leave");
+    player.WaitFor([&] { return !player.IsInLevel(); });
+    player.WaitForLobby();
 }
 
 TEST_F(WinStreak, GivesItsPotBeforeANewBoosterIsShown)
@@ -151,6 +159,17 @@ TEST_F(WinStreak, GreetsTheWinnerOfOneLevelInTheNext)
     player.WaitForTurn();
     EXPECT_EQ(GivenShots(), 1);
     EXPECT_EQ(Streak(), 1);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(WinStreak, IsGoneWithAGameThatIsKilledAfterTheFirstShot)
+{
+    Play(2);
+    player.Shoot({3, 0});
+    player.Wait(0.5);
+    player.KillAndRestartGame();
+    player.WaitForLobby();
+    EXPECT_EQ(Streak(), 0);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -82,7 +82,7 @@ Task<> UserRemotePropertiesSaver::FlushAsync()
 {
     if (_isSending)
         co_await WaitUntil([this] { return !_isSending; });
-    if (!_pending.empty())
+    if (!_pending.empty() && IsAccountOfProgress())
         co_await SendAsync(true);
 }
 

@@ -33,7 +33,7 @@ public:
     bool TryAddPrefToUpdate(const std::string& key, const PreferenceValue& value);
     // All that is saved here: for a player whose account has none of it yet.
     void AddAllPrefsToUpdate();
-    // Sends at once what waits. An error when it can't be sent; then it goes on waiting.
+    // Sends at once what waits, if it belongs to the account. An error when it can't be sent; then it goes on waiting.
     Task<> FlushAsync();
 
 private:

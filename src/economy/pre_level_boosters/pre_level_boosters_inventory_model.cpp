@@ -28,29 +28,44 @@ void FromText(std::string_view text, bool& flag)
     flag = EqualIgnoringCase(text, "true");
 }
 
-// "ExtraSwap*2;BagOfBlasts*1"
-template <class Map>
-std::string WriteMap(const Map& map)
+// Each as "ExtraSwap*2". What can't be read belongs to no booster.
+template <class T>
+PlayerPrefsEnumerableRepository<std::pair<PreLevelBooster, T>> StoreOf(IPlayerPrefsRepository& preferences,
+                                                                       std::string key)
 {
-    std::string text;
-    for (auto& [booster, value] : map)
-        text += (text.empty() ? "" : ";") + std::string(EnumName(booster)) + "*" + ToText(value);
-    return text;
+    using Entry = std::pair<PreLevelBooster, T>;
+    auto toText = [](const Entry& entry) { return std::string(EnumName(entry.first)) + "*" + ToText(entry.second); };
+    auto fromText = [](std::string_view text)
+    {
+        Entry entry{};
+        auto star = text.find('*');
+        if (star == text.npos)
+            return entry;
+        entry.first = ParseEnum<PreLevelBooster>(text.substr(0, star)).value_or(PreLevelBooster::None);
+        FromText(text.substr(star + 1), entry.second);
+        return entry;
+    };
+    return {preferences, [key = std::move(key)](auto) { return key; }, toText, fromText};
 }
 
 template <class T>
-OrderedMap<PreLevelBooster, T> ReadMap(const std::string& text)
+OrderedMap<PreLevelBooster, T> ReadAll(const PlayerPrefsEnumerableRepository<std::pair<PreLevelBooster, T>>& store)
 {
-    OrderedMap<PreLevelBooster, T> map;
-    for (auto entry : Split(text, ';'))
-    {
-        auto star = entry.find('*');
-        auto booster = ParseEnum<PreLevelBooster>(entry.substr(0, star));
-        if (star != entry.npos && booster)
-            FromText(entry.substr(star + 1), map[*booster]);
-    }
-    return map;
+    OrderedMap<PreLevelBooster, T> all;
+    for (auto& [booster, value] : store.TryRead().value_or(std::vector<std::pair<PreLevelBooster, T>>()))
+        if (booster != PreLevelBooster::None)
+            all[booster] = value;
+    return all;
 }
+}
+
+PreLevelBoostersInventoryModel::PreLevelBoostersInventoryModel(IPlayerPrefsRepository& preferences,
+                                                               UserService& userService)
+    : _preferences(preferences)
+    , _userService(userService)
+    , _savedCounts(StoreOf<int>(preferences, CountsKey))
+    , _savedRewarded(StoreOf<bool>(preferences, RewardedKey))
+{
 }
 
 void PreLevelBoostersInventoryModel::Initialize()
@@ -69,14 +84,14 @@ void PreLevelBoostersInventoryModel::ForgetAll()
 PreLevelBoostersInventoryModel::ByBooster<int>& PreLevelBoostersInventoryModel::Counts() const
 {
     if (!_boosterToCount)
-        _boosterToCount = ReadMap<int>(_preferences.GetString(CountsKey, ""));
+        _boosterToCount = ReadAll(_savedCounts);
     return *_boosterToCount;
 }
 
 PreLevelBoostersInventoryModel::ByBooster<bool>& PreLevelBoostersInventoryModel::Rewarded() const
 {
     if (!_boosterTutorialRewardedStatus)
-        _boosterTutorialRewardedStatus = ReadMap<bool>(_preferences.GetString(RewardedKey, ""));
+        _boosterTutorialRewardedStatus = ReadAll(_savedRewarded);
     return *_boosterTutorialRewardedStatus;
 }
 
@@ -97,7 +112,7 @@ int PreLevelBoostersInventoryModel::GetBoosterCount(PreLevelBooster booster) con
 void PreLevelBoostersInventoryModel::SetBoosterCount(PreLevelBooster booster, int amount)
 {
     Counts()[booster] = amount;
-    _preferences.SetString(CountsKey, WriteMap(Counts()));
+    _savedCounts.Write(Counts());
     Tell("The player's boosters change", AmountChanged, booster, amount);
 }
 
@@ -114,7 +129,7 @@ void PreLevelBoostersInventoryModel::SetTutorialRewardReceived(const std::vector
         Rewarded()[booster] = true;
         ChangeBoosterCount(booster, amount);
     }
-    _preferences.SetString(RewardedKey, WriteMap(Rewarded()));
+    _savedRewarded.Write(Rewarded());
     Tell("The player's boosters change", TutorialRewardsReceived, boosters);
 }
 }

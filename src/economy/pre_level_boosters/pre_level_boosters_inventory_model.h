@@ -4,7 +4,7 @@
 #include "economy/goods/goods_type.h"
 #include "engine/base/ordered_map.h"
 #include "engine/container/lifecycle.h"
-#include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/preferences/player_prefs_enumerable_repository.h"
 
 #include <optional>
 #include <vector>
@@ -21,11 +21,7 @@ struct PreLevelBoosterReward
 class PreLevelBoostersInventoryModel : public IInitializable
 {
 public:
-    PreLevelBoostersInventoryModel(IPlayerPrefsRepository& preferences, UserService& userService)
-        : _preferences(preferences)
-        , _userService(userService)
-    {
-    }
+    PreLevelBoostersInventoryModel(IPlayerPrefsRepository& preferences, UserService& userService);
 
     Event<PreLevelBooster, int> AmountChanged;
     Event<const std::vector<PreLevelBoosterReward>&> TutorialRewardsReceived;
@@ -46,6 +42,8 @@ public:
 private:
     template <class T>
     using ByBooster = OrderedMap<PreLevelBooster, T>;
+    template <class T>
+    using Store = PlayerPrefsEnumerableRepository<std::pair<PreLevelBooster, T>>;
 
     ByBooster<int>& Counts() const;
     ByBooster<bool>& Rewarded() const;
@@ -53,6 +51,8 @@ private:
 
     IPlayerPrefsRepository& _preferences;
     UserService& _userService;
+    Store<int> _savedCounts;
+    Store<bool> _savedRewarded;
     // Read when first asked for.
     mutable std::optional<ByBooster<int>> _boosterToCount;
     mutable std::optional<ByBooster<bool>> _boosterTutorialRewardedStatus;
