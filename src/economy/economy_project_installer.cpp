@@ -1,3 +1,4 @@
+#include "economy/cards_packs/album_collections_cards_pack_inventory_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_analytics_reporter.h"
 #include "economy/lives/lives_notification_controller.h"
@@ -27,6 +28,7 @@ public:
         container.Bind<PreLevelBoostersConfigService>().IfFree();
         container.Bind<BuyPreLevelBoosterConfig>().IfFree();
         container.Bind<TournamentTicketsInventoryModel>();
+        container.Bind<AlbumCollectionsCardsPackInventoryModel>().IfFree();
         container.BindInstance(FindSettings<PersistantLivesConfig>("lives"));
         container.Bind<LivesConfig>().As<ILivesConfig>().IfFree();
         container.Bind<LivesModel>().As<ILivesModel>().IfFree();

@@ -124,6 +124,19 @@ TEST_F(Lives, AreCountedRightWhenSomebodySpendsThemAtOnce)
     EXPECT_LE(refill.LifeRefillTimeLeft(), TimeSpan::FromMinutes(30));
 }
 
+// The clock has moved on by then: they would never come.
+TEST_F(Lives, ComeBackWhenSomebodyFailsToHearOfIt)
+{
+    std::string problems;
+    auto listener = NoteLog(problems);
+    Run run(*this);
+    refill.LifeSpendLastTimeChanged.Add(this, [] { throw std::runtime_error("no reminders"); });
+    lives.SetUserLives(3);
+    Pass(run, 30);
+    EXPECT_EQ(lives.UserLives(), 4);
+    EXPECT_THAT(problems, testing::HasSubstr("no reminders"));
+}
+
 TEST_F(Lives, AreAnnouncedWhenTheLastOneIsBack)
 {
     Notifications notifications;

@@ -80,6 +80,22 @@ TEST_F(Owning, GoodsArriveTogetherOrNotAtAll)
     EXPECT_THAT(Reports(), ElementsAre());
 }
 
+TEST_F(Owning, PacksOfCardsWaitToBeOpened)
+{
+    using enum AlbumCollectionsCardsPackType;
+    AlbumCollectionsCardsPackInventoryModel packs(preferences);
+    AlbumCollectionsCardsPackGoodsApplier applier(packs);
+    GoodsService goods({&applier}, analytics);
+    goods.AddGoods({std::make_shared<AlbumCollectionsCardsPackGoodsPayload>(2, Gold),
+                    std::make_shared<AlbumCollectionsCardsPackGoodsPayload>(1, Bronze)},
+                   GoodsChangeReason::Bonus, GoodsChangeSubReason::None);
+    EXPECT_TRUE(packs.TryChangeAmount(Bronze, -1));
+    EXPECT_FALSE(packs.TryChangeAmount(Bronze, -1));
+    EXPECT_FALSE(packs.TryChangeAmount(Silver, -1));
+    EXPECT_EQ(packs.GetAmount(Gold), 2);
+    EXPECT_EQ(preferences.GetString("AlbumCollections.CardsPackInventory", ""), "Gold:2;Bronze:0");
+}
+
 TEST_F(Owning, APriceIsToldWhenThereIsOne)
 {
     GoodsService goods({}, analytics);

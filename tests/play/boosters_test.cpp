@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "engine/outside/files.h"
+#include "round/chargeable_booster/chargeable_booster_view.h"
 #include "round/inventory/inventory_panel_controller.h"
 #include "round/lives/lives_level_model.h"
 #include "tests/play/player.h"
@@ -43,10 +44,13 @@ TEST_F(PlayingWithBoosters, ANewOneIsShownAndCanBeTakenBackOrFired)
     TapBooster(LineBlast);
     player->Wait(0.6);
     player->KeepPicture("booster_active");
+    auto& jar = player->Get<ChargeableBoosterView>().Object();
+    EXPECT_FALSE(jar.IsActive()) << "a tap would give up the booster";
     player->Press("Cancel");
     player->WaitForTurn();
     player->Wait(0.5);
     player->KeepPicture("booster_cancelled");
+    EXPECT_TRUE(jar.IsActive());
     EXPECT_EQ(Count(LineBlast), 3);
     EXPECT_EQ(player->ShotsLeft(), shots);
     EXPECT_FALSE(player->Get<LivesLevelModel>().IsLivesDecreasingScheduled()) << "nothing was played yet";

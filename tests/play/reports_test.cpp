@@ -135,7 +135,8 @@ TEST_F(ReportsOfTheLobby, TellWhatWasBoughtAndWhere)
     player.Press("Great!");
     auto records = Take();
     auto paid = Find(records, "PaymentSuccess");
-    EXPECT_EQ(paid["purchased_product"].Get<std::string>("id"), paid.Get<std::string>("sku_name"));
+    EXPECT_EQ(paid.Get<std::string>("package_id"), "bundle_sunny");
+    EXPECT_TRUE(paid["purchased_product"].IsNull()) << "this is for the attribution service alone";
     std::erase_if(records, [](auto& record) { return record.Get("popup_name", "") != "payment_page_window"; });
     EXPECT_THAT(Names(records), testing::ElementsAre("PopupOpened", "PopupClicked"));
     EXPECT_EQ(records[0].Get<std::string>("trigger"), "coins_button");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/cards_packs/album_collections_cards_pack_inventory_model.h"
 #include "economy/coins/coins_provider.h"
 #include "economy/goods/goods_service.h"
 #include "economy/inventory/user_inventory_model.h"
@@ -77,6 +78,23 @@ public:
 
 private:
     PreLevelBoostersInventoryModel& _inventory;
+};
+
+class AlbumCollectionsCardsPackGoodsApplier : public GoodsApplierFor<GoodsType::CardsPack>
+{
+public:
+    explicit AlbumCollectionsCardsPackGoodsApplier(AlbumCollectionsCardsPackInventoryModel& inventory)
+        : _inventory(inventory)
+    {
+    }
+    void Apply(const IGoodsPayload& payload) override
+    {
+        _inventory.TryChangeAmount(dynamic_cast<const AlbumCollectionsCardsPackGoodsPayload&>(payload).GoodsSubType(),
+                                   payload.Amount());
+    }
+
+private:
+    AlbumCollectionsCardsPackInventoryModel& _inventory;
 };
 
 class TournamentTicketsGoodsApplier : public GoodsApplierFor<GoodsType::TournamentTickets>

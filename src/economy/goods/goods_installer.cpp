@@ -20,6 +20,7 @@ public:
         container.Bind<GridItemTypeGoodsApplier>().As<IGoodsApplier>();
         container.Bind<CoinsGoodsApplier>().As<IGoodsApplier>();
         container.Bind<UnlimitedLivesGoodsApplier>().As<IGoodsApplier>();
+        container.Bind<AlbumCollectionsCardsPackGoodsApplier>().As<IGoodsApplier>();
         container.Bind<TournamentTicketsGoodsApplier>().As<IGoodsApplier>();
         if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::PreLevelBoosters))
             container.Bind<PreLevelBoosterGoodsApplier>().As<IGoodsApplier>();

@@ -17,7 +17,7 @@ std::optional<DateTime> RefillLivesModel::LifeSpendLastTime() const
 void RefillLivesModel::SetLifeSpendLastTime(std::optional<DateTime> time)
 {
     _preferences.SetDateTime(LifeSpendLastTimeKey, time);
-    LifeSpendLastTimeChanged();
+    Tell("The clock of the player's lives changes", LifeSpendLastTimeChanged);
 }
 
 DateTime RefillLivesModel::LivesWillRestoreAt() const

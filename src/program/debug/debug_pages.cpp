@@ -1,11 +1,15 @@
 #include "account/auth/offline_mode_auth_service.h"
 #include "account/user_model.h"
+#include "economy/cards_packs/album_collections_cards_pack_inventory_model.h"
+#include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_model.h"
 #include "economy/pre_level_boosters/pre_level_booster_model.h"
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
+#include "economy/tickets/tournament_tickets_inventory_model.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/debug/base_debug_options_model.h"
+#include "foundation/time/date_time_provider.h"
 #include "level/features/features_model.h"
 #include "program/debug/debug_console_analytics_tracker.h"
 #include "program/debug/services_debug_options_model.h"
@@ -90,12 +94,84 @@ public:
                 "Lives", "SecondsToAddToUnlimited", [this] { return _seconds; }, [this](int to) { _seconds = to; }),
             Button("Lives", "MakeLivesUnlimited",
                    [this] { _lives.MakeLivesUnlimited(TimeSpan::FromSeconds(_seconds)); }),
+            Button("Lives", "FinishUnlimitedLives",
+                   [this]
+                   {
+                       auto now = DateTimeProvider::Instance->Now();
+                       _lives.MakeLivesUnlimited(now - _lives.LivesUnlimitedTillTime().value_or(now));
+                   }),
         };
     }
 
 private:
     ILivesModel& _lives;
     int _seconds = 0;
+};
+
+class InGameBoostersDebugOptionModel : public BaseDebugOptionsModel
+{
+public:
+    explicit InGameBoostersDebugOptionModel(IUserInventoryModel& inventory)
+        : _inventory(inventory)
+    {
+    }
+    std::vector<ConsoleOption> ConsoleOptions() override
+    {
+        return {Count("LineBlastCount", GridItemType::LineBlastBooster),
+                Count("ColumnBlast", GridItemType::ColumnBlastBooster),
+                Count("Multicolor", GridItemType::MultiColorBooster)};
+    }
+
+private:
+    ConsoleOption Count(std::string name, GridItemType booster)
+    {
+        return Number(
+            "InLevelBoosters", std::move(name), [=, this] { return _inventory.GetAmount(booster); },
+            [=, this](int count) { _inventory.AddItem(booster, std::max(count, 0) - _inventory.GetAmount(booster)); });
+    }
+
+    IUserInventoryModel& _inventory;
+};
+
+class AlbumCollectionsCardsPackInventoryDebugOptionsModel : public BaseDebugOptionsModel
+{
+public:
+    explicit AlbumCollectionsCardsPackInventoryDebugOptionsModel(AlbumCollectionsCardsPackInventoryModel& inventory)
+        : _inventory(inventory)
+    {
+    }
+    std::vector<ConsoleOption> ConsoleOptions() override
+    {
+        return {
+            Choice(
+                "CardsPacks", "Type", [this] { return _type; }, [this](auto type) { _type = type; }),
+            Number(
+                "CardsPacks", "Amount", [this] { return _inventory.GetAmount(_type); },
+                [this](int to) { _inventory.TryChangeAmount(_type, std::max(to, 0) - _inventory.GetAmount(_type)); }),
+        };
+    }
+
+private:
+    AlbumCollectionsCardsPackInventoryModel& _inventory;
+    AlbumCollectionsCardsPackType _type{};
+};
+
+class TournamentTicketsDebugOptionsModel : public BaseDebugOptionsModel
+{
+public:
+    explicit TournamentTicketsDebugOptionsModel(TournamentTicketsInventoryModel& inventory)
+        : _inventory(inventory)
+    {
+    }
+    std::vector<ConsoleOption> ConsoleOptions() override
+    {
+        return {Number(
+            "Tournaments", "Tickets", [this] { return _inventory.UserTickets(); },
+            [this](int to) { _inventory.SetUserTickets(std::max(to, 0)); })};
+    }
+
+private:
+    TournamentTicketsInventoryModel& _inventory;
 };
 
 class PreLevelBoostersDebugOptionModel : public BaseDebugOptionsModel
@@ -168,6 +244,9 @@ public:
         if (container.Has<ILivesModel>())
             container.Bind<LivesDebugOptionsModel>();
         container.Bind<PreLevelBoostersDebugOptionModel>();
+        container.Bind<InGameBoostersDebugOptionModel>();
+        container.Bind<TournamentTicketsDebugOptionsModel>();
+        container.Bind<AlbumCollectionsCardsPackInventoryDebugOptionsModel>();
     }
 };
 const RegisterNamed<IInstaller, ProjectDebugInstaller> ProjectDebugInstallerRegistered;

@@ -79,6 +79,9 @@ void InventoryPanelItemActivator::ShowRestOfShooter(bool isShown)
     for (std::size_t i = 1; i < places.size(); i++)
         places[i]->SetActive(isShown);
     isShown ? _shotsLeft.Show() : _shotsLeft.Hide();
+    // A tap on it would give up the booster.
+    if (_jar)
+        _jar->Object().SetActive(isShown);
 }
 
 void InventoryPanelItemActivator::MoveViewY(float delta)

@@ -3,6 +3,7 @@
 #include "economy/inventory/user_inventory_model.h"
 #include "engine/container/lifecycle.h"
 #include "grid/bubble_level.h"
+#include "round/chargeable_booster/chargeable_booster_view.h"
 #include "round/inventory/inventory_panel_item_activation_view.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/i_bubble_shooter_controller.h"
@@ -24,12 +25,13 @@ class InventoryPanelItemActivator : public IInitializable, public IShooterAdditi
 public:
     InventoryPanelItemActivator(BubbleLevel& level, IBubbleShooterController& shooter, BubbleShooterModel& shooterModel,
                                 IBubbleShooterShotsLeftPresenter& shotsLeft, IUserInventoryModel& inventory,
-                                CancellationToken lifetimeToken)
+                                ChargeableBoosterView* jar, CancellationToken lifetimeToken)
         : _level(level)
         , _shooter(shooter)
         , _shooterModel(shooterModel)
         , _shotsLeft(shotsLeft)
         , _inventory(inventory)
+        , _jar(jar)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -68,6 +70,7 @@ private:
     BubbleShooterModel& _shooterModel;
     IBubbleShooterShotsLeftPresenter& _shotsLeft;
     IUserInventoryModel& _inventory;
+    Ref<ChargeableBoosterView> _jar; // not every level has one
     CancellationToken _lifetimeToken;
     Ref<InventoryPanelItemActivationView> _view;
     std::optional<Active> _active;

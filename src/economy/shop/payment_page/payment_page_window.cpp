@@ -18,6 +18,18 @@ const RegisterComponent<PaymentPageWindow> PaymentPageWindowRegistered;
 void PaymentPageItemViewConfig::Describe(Fields<PaymentPageItemViewConfig>& fields)
 {
     fields("coinsIcons", &PaymentPageItemViewConfig::CoinsIcons);
+    fields("offerTags", &PaymentPageItemViewConfig::OfferTags);
+}
+
+const std::string& PaymentPageItemViewConfig::GetOfferTagSprite(std::string_view tagName) const
+{
+    auto tag = std::ranges::find(OfferTags, tagName, &OfferTag::Text);
+    return tag == OfferTags.end() ? OfferTags.at(0).Sprite : tag->Sprite;
+}
+
+void PaymentPageItemViewConfig::OfferTag::Describe(Fields<OfferTag>& fields)
+{
+    fields("text", &OfferTag::Text)("sprite", &OfferTag::Sprite);
 }
 
 const std::string& PaymentPageItemViewConfig::GetCoinsIcon(int coinsAmount) const
@@ -54,7 +66,8 @@ void PaymentPageItemView::UpdateModel(const PaymentPageItem& model, const GoodsP
     _cost->SetText(cost);
     _coins->SetText(CoinsFormatter::Format(model.Coins));
     _coinsIcon->SetSprite(Sprite(config.GetCoinsIcon(model.Coins)));
-    _tag->SetActive(!model.ItemLabel.empty());
+    _tag->Object().SetActive(!model.ItemLabel.empty());
+    _tag->SetSprite(Sprite(config.GetOfferTagSprite(model.ItemLabel)));
     _tagText->SetText(model.ItemLabel);
     if (_name && !model.ItemName.empty())
         _name->SetText(model.ItemName);
@@ -99,8 +112,7 @@ void PaymentPageWindow::AddItem(PaymentPageItemView& item)
 void PaymentPageWindow::ShowMoreButton()
 {
     _moreOffersButton->Object().SetAsLastSibling();
-    bool hasMore = std::ranges::any_of(_items, [](auto& item) { return !item->Object().IsActiveSelf(); });
-    _moreOffersButton->Object().SetActive(hasMore);
+    _moreOffersButton->Object().SetActive(!_items.empty());
 }
 
 void PaymentPageWindow::OnMoreOffersClicked()
@@ -118,8 +130,9 @@ void PaymentPageWindowPresenter::InitView()
 {
     auto items = _items.Items();
     std::ranges::stable_sort(items, {}, [](auto& item) { return item.FoldedLineOrder.value_or(INT_MAX); });
+    // What can't be given isn't sold, and keeps nothing else from it.
     for (auto& item : items)
-        Add(item);
+        Tell("An offer is shown", [&] { Add(item); });
     View()->SetCoins(_user.UserCoins());
     View()->ShowMoreButton();
     Listen(View()->BuyButtonClicked, &PaymentPageWindowPresenter::OnBuyButtonClicked);
@@ -131,10 +144,10 @@ void PaymentPageWindowPresenter::Add(const PaymentPageItem& item)
     auto* product = _products.GetItemForFeature(item.PackageId, PaymentFeatureType::PaymentPage);
     if (!product)
         return LogWarning("There is no product for the offer \"{}\"", item.PackageId);
+    auto goods = item.HasGoods() ? _bundles.GetGoods(item.GoodsBundleId) : GoodsPayloads{};
     auto& view =
         Instantiate(item.IsBundle() ? "BundleOffer" : "CoinsOffer", &View()->Object()).Require<PaymentPageItemView>();
-    view.UpdateModel(item, item.HasGoods() ? _bundles.GetGoods(item.GoodsBundleId) : GoodsPayloads{},
-                     product->PriceText(), _config, _rewards);
+    view.UpdateModel(item, goods, product->PriceText(), _config, _rewards);
     View()->AddItem(view);
 }
 

@@ -9,13 +9,21 @@
 
 namespace velmora
 {
-// How offers look: which heap of coins stands for how many.
+// How offers look: which heap of coins stands for how many, and what their tags are written on.
 struct PaymentPageItemViewConfig
 {
+    struct OfferTag
+    {
+        std::string Text;
+        std::string Sprite;
+        static void Describe(Fields<OfferTag>& fields);
+    };
     OrderedMap<int, std::string> CoinsIcons; // from so many coins on
+    std::vector<OfferTag> OfferTags;         // the first one is for all other texts
 
     static void Describe(Fields<PaymentPageItemViewConfig>& fields);
     const std::string& GetCoinsIcon(int coinsAmount) const;
+    const std::string& GetOfferTagSprite(std::string_view tagName) const;
 };
 
 // An offer in the shop: its coins, what comes with them, and the price on the button.
@@ -42,7 +50,7 @@ private:
     Ref<Label> _cost;
     Ref<Button> _buyButton;
     Ref<Label> _name;
-    Ref<SceneObject> _tag;
+    Ref<Image> _tag;
     Ref<Label> _tagText;
     Ref<RewardRow> _rewards;
 };

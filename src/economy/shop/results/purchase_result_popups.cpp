@@ -83,9 +83,11 @@ void PaymentResultPresenterProvider::Initialize()
 void PaymentResultPresenterProvider::OnPurchaseCompleted(const MobileProduct& product, const StoreProduct&)
 {
     _page.CloseAfterPurchase();
-    // The other features have words of their own.
     if (product.PaymentFeatureType == PaymentFeatureType::PaymentPage)
         Show(_flow.IsInProgress(), [this, product] { return ShowSuccessAsync(product); });
+    // The other features have words of their own. Who waits for the page, which has just closed, goes on.
+    else if (_flow.IsInProgress())
+        _flow.NotifyFlowEnd();
 }
 
 void PaymentResultPresenterProvider::OnPurchaseFailed(const MobileProduct& product, const StoreProduct&,
