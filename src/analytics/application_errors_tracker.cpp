@@ -53,10 +53,12 @@ void ApplicationErrorsTracker::ReportAll()
 
 void ApplicationErrorsTracker::Report(const LogLine& line)
 {
+    // Who ends the game doesn't wait until it can be read.
+    auto calls = CallStack::IsQuickToRead() ? line.calls.ToText() : std::string();
     _serverLogController.SendClientError(line.text, AnalyticsEventParametersBuilder()
                                                         .SetErrorType("Exception")
                                                         .SetErrorMessage(line.text)
-                                                        .SetErrorStack(line.calls.ToText())
+                                                        .SetErrorStack(calls)
                                                         .SetSceneName(SceneManager::ActiveName()));
 }
 }

@@ -35,7 +35,6 @@ void AnalyticsSdk::SetUserId(const std::optional<std::string>& id)
 
 void AnalyticsSdk::SetUserProperty(const std::string& name, const std::string& value)
 {
-    switches.Check();
     auto [property, isNew] = _properties.try_emplace(name, value);
     if (!isNew && std::exchange(property->second, value) == value)
         return;
@@ -61,7 +60,7 @@ void AnalyticsSdk::ResetAnalyticsData()
 
 void AnalyticsSdk::WriteProperties()
 {
-    if (!_changed.empty())
+    if (!_changed.empty() && !switches.isOffline && !switches.fails)
         _log.Write(Analytics, {{"properties", std::exchange(_changed, {})}});
 }
 

@@ -22,6 +22,7 @@ public:
     ServiceSwitches switches{"Analytics"};
 
     void SetUserId(const std::optional<std::string>& id);
+    // Waits here while nobody can be reached.
     void SetUserProperty(const std::string& name, const std::string& value);
     void LogEvent(const std::string& name, const engine::Json::MemberMap& parameters);
     // Forgets who plays and all that was collected about them.

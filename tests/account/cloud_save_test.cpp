@@ -172,9 +172,10 @@ TEST_F(CloudSave, AGameThatEndedWithoutTheNetworkSendsEverythingTheNextTime)
     preferences.SetInt("UserLevel", 2);
     Pass(1);
     store.switches.isOffline = false;
-    UserRemotePropertiesSaver next{userService, auth, authModel, database, preferences};
-    next.Initialize();
-    next.Tick();
+    // It may still be sending when the test ends.
+    auto next = Make<UserRemotePropertiesSaver>(userService, auth, authModel, database, preferences);
+    next->Initialize();
+    next->Tick();
     FrameLoop::Step();
     EXPECT_EQ(Remote("UserLevel", 2), Json(2));
 }

@@ -3,6 +3,7 @@
 #include "engine/widgets/label.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
 #include "lobby/loading_tips/loading_tip_model.h"
 #include "lobby/loading_tips/loading_tip_view.h"
@@ -105,6 +106,11 @@ TEST(Arriving, AGameThatIsTooOldAsksForTheNewOne)
         player.Wait(3);
         EXPECT_TRUE(player.Sees("Update")) << "there is no way past it";
         EXPECT_FALSE(player.IsInLevel());
+        // A start that stands still is no hindrance to the next one.
+        Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Init));
+        player.Wait(0.5);
+        player.WaitFor([&] { return player.Sees("Update"); });
+        EXPECT_FALSE(player.Sees("Try again"));
         player.Get<IUserModel>().SetUserLevel(level + 1);
         player.RestartGame();
     }

@@ -5,24 +5,24 @@
 
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 namespace velmora
 {
 namespace
 {
 // One of everything that can stand in a grid, seen and shot at.
-class ItemsGallery : public testing::Test
+std::filesystem::path Gallery()
 {
-protected:
-    ItemsGallery()
-    {
-        player.WaitForTurn();
-        player.Wait(1.2);
-    }
-    Player player{1, 7, {}, AssetPath("levels/gallery.json")};
-};
+    SetAssetsFolder(VELMORA_ASSETS);
+    return AssetPath("levels/gallery.json");
+}
 
-TEST_F(ItemsGallery, ShowsOneOfEverything)
+TEST(ItemsGallery, ShowsOneOfEverything)
 {
+    Player player(1, 7, {}, Gallery());
+    player.WaitForTurn();
+    player.Wait(1.2);
     constexpr GridItemTypeSet Unseen =
         GridItemTypeSet{GridItemType::Empty, GridItemType::RandomColor, GridItemType::RandomMultiColors} |
         GridItemTypes::BagOfBlastSpawnedBoosters | GridItemTypes::VirtualGridItemTypes;
@@ -33,14 +33,36 @@ TEST_F(ItemsGallery, ShowsOneOfEverything)
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
-TEST_F(ItemsGallery, LetsThePlayerGoOnWhateverTheyHit)
+// A shot may set off half of the gallery, so several players begin elsewhere.
+TEST(ItemsGallery, LetsThePlayerGoOnWhateverTheyHit)
 {
-    for (int shot = 0; shot < 25 && player.CountBubbles() > 20; shot++)
+    for (int first = -5; first <= 5; first += 2)
     {
-        player.Shoot({static_cast<float>(shot * 7 % 11 - 5), 0});
+        Player player(1, static_cast<unsigned>(first + 6), {}, Gallery());
         player.WaitForTurn();
+        for (int shot = 0; shot < 12 && player.CountBubbles() > 15; shot++)
+        {
+            player.Shoot({static_cast<float>((shot * 7 + first + 16) % 11 - 5), 0});
+            player.WaitForTurn();
+        }
+        EXPECT_THAT(player.errors, testing::ElementsAre());
     }
-    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+// Most items wait for a moment of their clips.
+TEST(ItemsGallery, WaitsForNoClipForLong)
+{
+    TemporaryFolder content;
+    std::filesystem::create_directories(content.Path() / "clips/items");
+    auto gallery = Gallery();
+    for (auto& clip : std::filesystem::directory_iterator(AssetPath("clips/items")))
+        std::ofstream(content.Path() / "clips/items" / clip.path().filename()) << "{}";
+    Player player(1, 1, content.Path(), gallery);
+    player.WaitForTurn();
+    player.Shoot({-5, 0});
+    player.WaitFor([&] { return player.IsTurn(); }, 60);
+    EXPECT_LT(player.CountBubbles(), 50);
+    EXPECT_THAT(player.errors, testing::Each(testing::HasSubstr("executes longer than usual")));
 }
 }
 }

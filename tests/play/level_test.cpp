@@ -7,8 +7,10 @@
 #include "foundation/random/random_number_generator.h"
 #include "grid/bubble_level.h"
 #include "level/records/level_vo.h"
+#include "level/session/bubble_level_model.h"
 #include "ui/canvas/camera_model.h"
 
+#include <fmt/ranges.h>
 #include <gmock/gmock.h>
 
 namespace velmora
@@ -157,6 +159,24 @@ TEST_P(EveryLevel, CanBeWon)
         ASSERT_THAT(player.errors, testing::ElementsAre());
     }
     EXPECT_TRUE(isWon);
+}
+
+// For whoever makes a level. They give it about as many shots as are enough in four tries of ten, a hard one in three.
+TEST_P(EveryLevel, DISABLED_TellsHowManyShotsItTakes)
+{
+    std::vector<int> tries;
+    for (unsigned attempt = 1; attempt <= 20; attempt++)
+    {
+        Player player(GetParam(), attempt);
+        player.WaitForTurn();
+        player.Get<BubbleLevelModel>().AddMovesWithLock(70)->Dispose();
+        int shots = 0;
+        player.PlayUntilTheEnd([&] { player.ShootWell(), shots++; });
+        tries.push_back(shots);
+    }
+    std::ranges::sort(tries);
+    fmt::print("Level {}: {} shots are enough in three tries of ten, {} in four, {} in half of them; {}\n", GetParam(),
+               tries[5], tries[7], tries[9], fmt::join(tries, " "));
 }
 
 INSTANTIATE_TEST_SUITE_P(Playing, EveryLevel, testing::ValuesIn(EveryLevel::Released()),

@@ -254,6 +254,8 @@ TEST_F(Modes, CoinsOfABonusLevelArePaid)
     Shoot({-3.5f, 6});
     KeepEnd("bonus_won");
     EXPECT_TRUE(IsWon());
+    int coins = 2, usual = player.Get<LevelsModel>().LevelCoinsReward + 2 * player.Get<LevelsModel>().RewardPerShot;
+    EXPECT_EQ(player.Get<ILevelCompleteCoinsModel>().OverAllReward(), usual + coins);
 }
 
 TEST_F(Modes, GuestsAreCollected)

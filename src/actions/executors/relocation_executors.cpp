@@ -3,6 +3,7 @@
 #include "actions/bubble_actions_execution_context.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tasks/waits.h"
+#include "engine/tweens/tween.h"
 #include "grid/views/relocation.h"
 
 #include <stdexcept>
@@ -12,6 +13,7 @@ namespace velmora
 Disposable RelocationExecutor::Take(IBubbleView& view, Vec2Int newCell) const
 {
     _bubbleViewsRepository.Remove(view.Id());
+    Tweens::Complete(view.Object()); // what still pushes it would bring it back to its old cell
     return Disposable(
         [this, view = Ref(view), newCell, lifted = LiftOffGrid(view.Object())]() mutable
         {

@@ -27,10 +27,12 @@ void AppearEffect::Awake()
     TargetEffect::Awake();
 }
 
-// An ease may carry it beyond its full size for a moment.
+// An ease may carry it beyond its full size for a moment. When a scene ends, the target may be gone before the effect.
 void AppearEffect::Put(const float& presence)
 {
     _presence = presence;
+    if (!_target || !_group)
+        return;
     _target->SetLocalScale(Lerp(FirstSize, 1.0f, presence));
     _group->SetAlpha(std::clamp(presence, 0.0f, 1.0f));
 }

@@ -36,10 +36,10 @@ void BoxCompositeGridItemModifier::InitBox(const velmora::BubbleViewsRepository:
     auto& box = *cell[openBox];
     auto lid = FindFirst(cell, GridItemTypes::ClosedBoxes);
     bool isOpen = lid == cell.end();
-    BoxPayload payload{.OpenBox = box.Id()};
+    BoxPayload payload{.OpenBox = box};
     if (!isOpen)
     {
-        payload.ClosedBox = (*lid)->Id();
+        payload.ClosedBox = **lid;
         Configure(**lid, cell, openBox);
         (*lid)->Object().Require<BoxView>().BoxOpening.Add(this, &BoxCompositeGridItemModifier::OnBoxOpening);
     }
@@ -49,7 +49,7 @@ void BoxCompositeGridItemModifier::InitBox(const velmora::BubbleViewsRepository:
     {
         cell[i]->Object().SetActive(isOpen);
         cell[i]->Object().SetLocalScale(_settings.BubbleSize() * ContentScale);
-        payload.BoxContent.push_back(cell[i]->Id());
+        payload.Content.emplace_back(*cell[i]);
     }
     _boxEntries[box.Id()] = std::move(payload);
 }
@@ -67,28 +67,28 @@ void BoxCompositeGridItemModifier::Configure(IBubbleView& box, const velmora::Bu
     view.Wings().SetOrder(front);
 }
 
-void BoxCompositeGridItemModifier::ShowBelow(GridItemId lid)
+void BoxCompositeGridItemModifier::ShowBelow(const IBubbleView& lid)
 {
     for (auto& [id, box] : _boxEntries)
     {
-        if (box.ClosedBox != lid)
+        if (box.ClosedBox.Get() != &lid)
             continue;
-        auto items = box.BoxContent;
-        items.push_back(id);
-        for (GridItemId item : items)
-            if (auto* view = BubbleViewsRepository.Get(item))
-                view->Object().SetActive(true);
+        auto items = box.Content;
+        items.push_back(box.OpenBox);
+        for (auto& item : items)
+            if (item)
+                item->Object().SetActive(true);
     }
 }
 
 void BoxCompositeGridItemModifier::OnPopped(IBubbleView& view, bool)
 {
-    ShowBelow(view.Id()); // also when the lid went without a show
+    ShowBelow(view); // also when the lid went without a show
     auto box = _boxEntries.extract(view.Id());
     if (!box)
         return;
-    for (GridItemId id : box.mapped().BoxContent)
-        if (auto* content = BubbleViewsRepository.Get(id))
+    for (auto& content : box.mapped().Content)
+        if (content)
             Scale(content->Object(), _settings.BubbleSize(), GrowSeconds);
 }
 }

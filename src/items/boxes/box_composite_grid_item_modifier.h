@@ -4,7 +4,6 @@
 #include "items/boxes/box_view.h"
 #include "items/stacks/composite_grid_item_modifier.h"
 
-#include <optional>
 #include <unordered_map>
 
 namespace velmora
@@ -28,14 +27,14 @@ protected:
 private:
     struct BoxPayload
     {
-        std::optional<GridItemId> ClosedBox;
-        GridItemId OpenBox;
-        GridItemIdList BoxContent; // from the top down
+        Ref<IBubbleView> ClosedBox; // if there is one
+        Ref<IBubbleView> OpenBox;
+        std::vector<Ref<IBubbleView>> Content; // also on its way to another cell
     };
     void InitBox(const velmora::BubbleViewsRepository::Views& cell, int openBox);
     void Configure(IBubbleView& box, const velmora::BubbleViewsRepository::Views& cell, int openBox);
-    void OnBoxOpening(BoxView& lid) { ShowBelow(lid.BubbleView().Id()); }
-    void ShowBelow(GridItemId lid);
+    void OnBoxOpening(BoxView& lid) { ShowBelow(lid.BubbleView()); }
+    void ShowBelow(const IBubbleView& lid);
 
     const IDynamicBubbleGameSettings& _settings;
     std::unordered_map<GridItemId, BoxPayload> _boxEntries; // by the open box

@@ -13,8 +13,13 @@ TargetHold::TargetHold(ExecutionContext context, const BubbleViewsRepository& vi
     , _target(target)
 {
     for (auto& hit : hits)
-        if (std::ranges::any_of(hit->GridItemIds, [this](GridItemId id) { return ComesToTarget(id); }))
-            _targetIds.insert(_targetIds.end(), hit->GridItemIds.begin(), hit->GridItemIds.end());
+    {
+        auto& ids = hit->GridItemIds;
+        std::size_t before = _idsInTarget.size();
+        std::ranges::copy_if(ids, std::back_inserter(_idsInTarget), [this](auto id) { return ComesToTarget(id); });
+        if (_idsInTarget.size() > before)
+            _targetIds.insert(_targetIds.end(), ids.begin(), ids.end());
+    }
     _isReady = _targetIds.empty();
     if (!_isReady)
         _context->GridItemExecutionStarting.Add(this, &TargetHold::OnStarting);
@@ -45,10 +50,16 @@ bool TargetHold::ComesToTarget(GridItemId id) const
                                });
 }
 
-// It is told before the item's locks are asked for, so this one is held too.
-void TargetHold::OnStarting(GridItemId id, const IBubbleActionExecutor&, BubbleActionsExecutionContext&)
+// It is told before the item's locks are asked for, so this one is held too. What leaves the cell for the item that is
+// meant, and that one's own way there, are no hits yet: its pop can't begin before.
+void TargetHold::OnStarting(GridItemId id, const IBubbleActionExecutor& executor, BubbleActionsExecutionContext&)
 {
-    if (_isReady || _bubbleViewsRepository.TryGetCoordinate(id) != _target)
+    bool isMoving =
+        executor.ActionType() == BubbleActionType::Relocate || executor.ActionType() == BubbleActionType::RelocateGroup;
+    auto isThere = [this](GridItemId id) { return _bubbleViewsRepository.TryGetCoordinate(id) == _target; };
+    bool isMeant =
+        std::ranges::count(_idsInTarget, id) > 0 || (isThere(id) && std::ranges::any_of(_idsInTarget, isThere));
+    if (_isReady || isMoving || !isMeant)
         return;
     _lock.emplace(_context->LockGridItemExecution(_targetIds, "TargetHold"));
     _isReady = true;
@@ -66,6 +77,10 @@ std::vector<IBubbleView*> TargetHold::FindTargets() const
 {
     auto views = _bubbleViewsRepository.Get(_target);
     std::erase_if(views, [this](auto* view) { return std::ranges::count(_targetIds, view->Id()) == 0; });
+    if (views.empty()) // they have moved away
+        for (GridItemId id : _idsInTarget)
+            if (auto* view = _bubbleViewsRepository.Get(id))
+                views.push_back(view);
     return views;
 }
 }

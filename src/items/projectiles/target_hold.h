@@ -19,7 +19,7 @@ public:
     // Until the first item in the cell begins to pop: then it is time to fly. At once when there is nothing to hit.
     // Cancelling is an error here as elsewhere, but nobody waits for ever.
     Task<> WaitTargetReadyAsync();
-    // What will pop, as it stands in the cell now.
+    // What will pop, as it stands in the cell now, or wherever it has gone.
     std::vector<IBubbleView*> FindTargets() const;
     // The items are hit.
     void Release() { _lock.reset(); }
@@ -31,7 +31,8 @@ private:
     ExecutionContext _context;
     const BubbleViewsRepository& _bubbleViewsRepository;
     const Vec2Int _target;
-    GridItemIdList _targetIds;
+    GridItemIdList _targetIds;   // all that pops with what is in the cell
+    GridItemIdList _idsInTarget; // what was in it, or comes to it
     std::optional<GridItemsLock> _lock;
     bool _isReady = false;
 };

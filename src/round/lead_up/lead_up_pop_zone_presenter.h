@@ -34,7 +34,11 @@ public:
     {
     }
     void InitializeLevel() override { _marker = _template.Create(&_level.BubblesFallLine()); }
-    void SetTopYPosition(float value) override { _marker->SetTopYPosition(value); }
+    void SetTopYPosition(float value) override
+    {
+        if (_marker)
+            _marker->SetTopYPosition(value);
+    }
 
 private:
     BubbleLevel& _level;

@@ -32,14 +32,23 @@ public:
         _view = _settings.LeadUpViewTemplate.Create(&_bubbleLevel.BubbleContainer());
         _level.LevelSucceeding.Add(this, &LeadUpPresenter::OnLevelSucceeding);
     }
-    void SetPosition(Vec2 position) override { _view->Object().SetPosition(position); }
-    Task<> MoveToAsync(std::vector<Vec2Int> path) override { return _view->MoveTo(std::move(path)); }
+    // The level goes on even if the character can't be seen.
+    void SetPosition(Vec2 position) override
+    {
+        if (_view)
+            _view->Object().SetPosition(position);
+    }
+    Task<> MoveToAsync(std::vector<Vec2Int> path) override
+    {
+        return _view ? _view->MoveTo(std::move(path)) : DoneTask();
+    }
 
 private:
     void OnLevelSucceeding()
     {
         VictoryCelebrating();
-        _view->PlayVictoryAnimation();
+        if (_view)
+            _view->PlayVictoryAnimation();
     }
 
     const LeadUpSettings& _settings;

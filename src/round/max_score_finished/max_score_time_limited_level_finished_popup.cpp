@@ -24,8 +24,11 @@ void MaxScoreTimeLimitedLevelFinishedPopup::OnPropertiesSet()
     auto* score = WindowProperties<MaxScoreTimeLimitedLevelFinishedPopupProps>();
     if (!score)
         return;
-    _label->SetText(score->ResultText);
-    _tournamentNameLabel->SetText(score->TournamentName);
+    for (auto& [label, text] : {std::pair(_label, score->ResultText), {_tournamentNameLabel, score->TournamentName}})
+    {
+        label->Object().SetActive(!text.empty());
+        label->SetText(text);
+    }
     _pointsEarnedLabel->SetText(CoinsFormatter::Format(score->Score));
     _levelCompleteScoreLabel->SetText(CoinsFormatter::Format(score->ClearBoardBonusScore));
     _timeLeftScoreLabel->SetText(CoinsFormatter::Format(score->TimeLeftBonusScore));

@@ -69,7 +69,7 @@ void LevelQuitConfirmationTooltipController::OnQuitConfirming(IDeferredInvocatio
 
 // A warning that can't be shown doesn't keep the player here: the next press goes through.
 Task<> LevelQuitConfirmationTooltipController::ShowAsync(Warning& warning, Ref<SceneObject> button, Task<> showing,
-                                                         Disposable buttonLock)
+                                                         [[maybe_unused]] Disposable buttonLock)
 {
     warning.WasShown = true;
     co_await showing;

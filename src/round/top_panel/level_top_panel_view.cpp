@@ -29,9 +29,13 @@ void LevelTopPanelView::SetLevel(int level)
 
 void LevelTopPanelView::MakeRoomBelow(float height)
 {
-    auto edge = _backgroundRectTransform->Placement();
-    edge.size.y += height;
-    edge.position.y -= height / 2;
-    _backgroundRectTransform->SetPlacement(edge);
+    for (auto& part : {_backgroundRectTransform, _regularBackground, _scoreBackground})
+    {
+        auto place = part->Placement();
+        place.size.y += height;
+        // The upper edge stays where it is.
+        place.position.y -= height * (1 - place.pivot.y);
+        part->SetPlacement(place);
+    }
 }
 }

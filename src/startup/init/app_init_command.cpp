@@ -7,7 +7,8 @@ namespace velmora
 {
 Task<> AppInitCommand::ExecuteAsync()
 {
-    // Whoever starts anew has left an earlier start behind.
+    // Whoever starts anew has left an earlier start behind, which has nothing more to say.
+    int start = ++_starts;
     EndExecution();
     Tell("The game starts", AppInitStarted);
     _reachability.ConnectivityIssueReceived.Add(this, &AppInitCommand::EndExecution);
@@ -15,6 +16,8 @@ Task<> AppInitCommand::ExecuteAsync()
     auto token = _execution->Token();
     co_await AskForConsentAsync(token);
     bool isSuccessful = co_await _loading.RunAsync(token);
+    if (start != _starts)
+        co_return;
     EndExecution();
     // Nothing went wrong when the player has closed the game meanwhile.
     _lifetimeToken.ThrowIfCancelled();

@@ -46,5 +46,6 @@ private:
     NetworkReachabilityController& _reachability;
     NetworkIssuesWindowPresenter& _networkIssues;
     std::optional<CancellationSource> _execution;
+    int _starts = 0;
 };
 }

@@ -1,5 +1,6 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/scene_names.h"
+#include "grid/views/bubble_impact_helper.h"
 #include "items/boxes/box_view.h"
 #include "items/ice/ice_blocker_grid_item_view.h"
 #include "items/ice/ice_executors.h"
@@ -93,6 +94,26 @@ TEST_F(StackedItems, ABoxMovesWithAllThatIsInIt)
     EXPECT_EQ(box.LocalPosition(), Get<IBubbleDynamicUtils>().LocalPositionFromGridCoordinates(cell));
     EXPECT_EQ(box.Layer(), Layers::BubbleGame);
     EXPECT_FALSE(box.Find("Look/Wings")->IsActive());
+}
+
+TEST_F(StackedItems, AFruitThatLeavesItsBoxGrowsBackAndStaysWhereItGoes)
+{
+    Hang(R"(
+    R R G . .
+     R . . . .
+    b . . . .
+    b=BlueFruit+RedBoxOpened)");
+    auto& fruit = Layer(0, 2, 0);
+    constexpr BubbleImpact Push{
+        .EffectSize = 8, .Divider = 10, .DurationForward = 0.1f, .DurationToPoint = 0.1f, .Delay = 1};
+    Forget(Get<BubbleImpactHelper>().AnimateAsync(fruit.Object().LocalPosition(), {}, fruit.Object(), Push, {}));
+    Wait(Shoot({1, 1}, Red));
+    FrameLoop::Play(1.5);
+    auto cell = Get<BubbleViewsRepository>().GetCoordinate(fruit.Id());
+    EXPECT_NE(cell, Vec2Int(0, 2));
+    EXPECT_EQ(fruit.Object().LocalPosition(), Get<IBubbleDynamicUtils>().LocalPositionFromGridCoordinates(cell));
+    EXPECT_EQ(fruit.Object().LocalScale().x, 1);
+    EXPECT_THAT(errors, IsEmpty());
 }
 
 // ---- Ice

@@ -205,6 +205,45 @@ TEST_F(ShootingItems, NobodyWaitsForATargetThatNeverPops)
     EXPECT_NEAR(Wait(hold.WaitTargetReadyAsync()), 10, 0.1);
 }
 
+struct Worker : IBubbleActionExecutor
+{
+    explicit Worker(BubbleActionType type)
+        : type(type)
+    {
+    }
+    BubbleActionType ActionType() const override { return type; }
+    int Order() const override { return 0; }
+    Task<> ExecuteAsync(std::shared_ptr<BubblesActionVo>, ExecutionContext) override { return DoneTask(); }
+    BubbleActionType type;
+};
+
+TEST_F(ShootingItems, ATargetMayComeBeforeItIsHit)
+{
+    Hang("R G B");
+    auto& target = At(1, 0);
+    auto way = std::make_shared<RelocateGroupActionVo>(GridItemIdList{At(0, 0).Id()}, GridItemIdList{target.Id()},
+                                                       Vec2Int(2, 0));
+    auto hit = std::make_shared<PopBubbleActionVo>(At(0, 0).Id(), target.Id());
+    auto context =
+        std::make_shared<BubbleActionsExecutionContext>(ActionList{way, hit}, CancellationToken(), CancellationToken());
+    auto& views = Get<BubbleViewsRepository>();
+    TargetHold hold(context, views, {2, 0}, {hit});
+    auto ready = hold.WaitTargetReadyAsync();
+
+    Worker moving(BubbleActionType::RelocateGroup), popping(BubbleActionType::Pop);
+    context->AddStartedExecutionGridItem(At(2, 0).Id(), popping); // makes room
+    context->AddStartedExecutionGridItem(target.Id(), moving);
+    EXPECT_TRUE(context->IsDependentGridExecutionsCompleted(target.Id(), moving)) << "nobody holds it up";
+    views.Remove(target.Id());
+    views.Add(target, {5, 0}); // it had to go elsewhere
+    context->AddCompletedGridItem(target.Id(), moving);
+
+    context->AddStartedExecutionGridItem(target.Id(), popping);
+    EXPECT_FALSE(context->IsDependentGridExecutionsCompleted(target.Id(), popping));
+    EXPECT_LT(Wait(ready), 0.1);
+    EXPECT_THAT(hold.FindTargets(), ElementsAre(&target));
+}
+
 TEST_F(ShootingItems, ShotsAreAddedAtOnceAndShownWhenTheyArrive)
 {
     Hang(R"(
