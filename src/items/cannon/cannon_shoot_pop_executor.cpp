@@ -72,7 +72,7 @@ Task<> CannonShootPopExecutor::ShootAsync(Ref<CannonView> cannon, Vec2Int target
     ball.SetPosition(cannon->BulletShootOriginTransform().Position());
     bool goesDown = ball.LocalPosition().y >= to.y;
     auto& [curveY, curveX, straight, rotation, seconds] = _cannonConfig;
-    MoveX(ball, to.x, seconds, Space::Local).Ease(goesDown ? straight : curveX);
+    Forget(MoveX(ball, to.x, seconds, Space::Local).Ease(goesDown ? straight : curveX).AsTask(token));
     co_await MoveY(ball, to.y, seconds, Space::Local).Ease(goesDown ? straight : curveY).AsTask(token);
     co_await cannon->PlayProjectileDisappearingAsync();
 }
