@@ -105,10 +105,13 @@ Task<> Store::BuyAsync(StoreProduct product)
         co_return fail(answer == Answer::Declined ? PurchaseFailureReason::Unknown
                                                   : PurchaseFailureReason::UserCancelled);
     // From here on it is paid, whatever happens to this program.
-    _paid.push_back({product.id, Guid::Random().ToText()});
+    Paid paid{product.id, Guid::Random().ToText()};
+    _paid.push_back(paid);
     Save();
     co_await NextFrame();
-    Deliver(Paid(_paid.back()));
+    // A new listener may have got it by now.
+    if (std::ranges::find(_paid, paid.transaction, &Paid::transaction) != _paid.end())
+        Deliver(paid);
 }
 
 void Store::Deliver(const Paid& paid)

@@ -1,6 +1,9 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/shop/store/game_store.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -46,6 +49,74 @@ TEST(Shop, SellsWhatItShows)
     player.Press("LEVEL 5");
     player.Press("Play");
     player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// Somebody in the lobby who buys a bundle: 2,000 coins and two rainbow bubbles.
+class Buying : public testing::Test
+{
+protected:
+    Buying()
+    {
+        player.WaitForTurn();
+        player.GoHome();
+    }
+    void Choose()
+    {
+        player.Press("Plus");
+        player.Press("4.99 USD");
+    }
+    int Bundles()
+    {
+        int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster);
+        EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins + boosters / 2 * 2000);
+        return boosters / 2;
+    }
+    Player player{5};
+};
+
+TEST_F(Buying, WhatIsPaidArrivesOnceWheneverTheGameDies)
+{
+    int bundles = 0;
+    bool wasWaiting = false;
+    auto store = DataFolder() / "store.json";
+    for (int frames = 0, delivered = 0; delivered < 3 && frames < 90; frames++)
+    {
+        SCOPED_TRACE(frames);
+        Choose();
+        player.Press("Approve");
+        for (int i = 0; i < frames; i++)
+            FrameLoop::Step();
+        bool isWaiting = std::filesystem::exists(store) && ReadFile(store).contains("velmora.bundle.sunny");
+        bool isDelivered = Bundles() > bundles;
+        bundles += isWaiting || isDelivered;
+        wasWaiting |= isWaiting;
+        delivered += isDelivered;
+        player.KillAndRestartGame();
+        player.WaitForLobby();
+        player.Wait(1);
+        ASSERT_EQ(Bundles(), bundles);
+        if (player.Sees("Great!"))
+            player.Press("Great!");
+    }
+    EXPECT_TRUE(wasWaiting);
+    EXPECT_GE(bundles, 3);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Buying, ALobbyThatIsLeftWhileTheStoreAsksLeavesTheStoreFree)
+{
+    Choose();
+    player.Wait(1);
+    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    player.Wait(1);
+    player.WaitForLobby();
+    player.Press("OK"); // it was cancelled
+    player.Wait(1);
+    Choose();
+    player.Press("Approve");
+    player.Press("Great!");
+    EXPECT_EQ(Bundles(), 1);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }
