@@ -1,4 +1,5 @@
 #include "account/user_model.h"
+#include "economy/goods/goods_bundle_configuration.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/shop/store/game_store.h"
 #include "engine/loop/frame_loop.h"
@@ -74,6 +75,27 @@ protected:
     }
     Player player{5};
 };
+
+TEST_F(Buying, ABigBundleHasTwoRows)
+{
+    using enum AlbumCollectionsCardsPackType;
+    GoodsPayloads goods{std::make_shared<BaseGoodsPayload>(GoodsType::UnlimitedLives, 3600),
+                        std::make_shared<BaseGoodsPayload>(GoodsType::TournamentTickets, 3),
+                        std::make_shared<GridItemTypeGoodsPayload>(2, GridItemType::MultiColorBooster),
+                        std::make_shared<GridItemTypeGoodsPayload>(2, GridItemType::LineBlastBooster),
+                        std::make_shared<AlbumCollectionsCardsPackGoodsPayload>(1, Gold),
+                        std::make_shared<AlbumCollectionsCardsPackGoodsPayload>(1, DiamondJumbo)};
+    player.Get<IGoodsBundleConfigurationService>().SetConfigurations({{.BundleId = "sunny", .Goods = goods}});
+    player.Press("Plus");
+    player.Wait(1.5);
+    player.KeepPicture("shop_big_bundle");
+    EXPECT_FALSE(player.Sees("12.99 USD")) << "nobody knows what it holds";
+    player.Press("4.99 USD");
+    player.Press("Approve");
+    player.Wait(2);
+    player.KeepPicture("shop_big_bundle_bought");
+    EXPECT_EQ(Bundles(), 1);
+}
 
 TEST_F(Buying, WhatIsPaidArrivesOnceWheneverTheGameDies)
 {

@@ -11,6 +11,8 @@ namespace
 {
 const RegisterComponent<PaymentPageItemView> PaymentPageItemViewRegistered;
 const RegisterComponent<PaymentPageWindow> PaymentPageWindowRegistered;
+
+constexpr float HeightBesideRewards = 240; // the name above them, the price below
 }
 
 // ---- An offer
@@ -71,8 +73,12 @@ void PaymentPageItemView::UpdateModel(const PaymentPageItem& model, const GoodsP
     _tagText->SetText(model.ItemLabel);
     if (_name && !model.ItemName.empty())
         _name->SetText(model.ItemName);
-    if (_rewards)
-        _rewards->ShowRewards(TaskProgressionGoodsPayload::Convert(goods), rewards);
+    if (!_rewards || goods.empty())
+        return;
+    _rewards->ShowRewards(TaskProgressionGoodsPayload::Convert(goods), rewards);
+    // There can be two rows of them.
+    LayOut(_rewards->Object());
+    Object().SetSize({Object().Size().x, HeightBesideRewards + _rewards->Object().Size().y});
 }
 
 // ---- The shop
@@ -130,7 +136,7 @@ void PaymentPageWindowPresenter::InitView()
 {
     auto items = _items.Items();
     std::ranges::stable_sort(items, {}, [](auto& item) { return item.FoldedLineOrder.value_or(INT_MAX); });
-    // What can't be given isn't sold, and keeps nothing else from it.
+    // One that is wrong keeps no other from being sold.
     for (auto& item : items)
         Tell("An offer is shown", [&] { Add(item); });
     View()->SetCoins(_user.UserCoins());
