@@ -97,12 +97,18 @@ TEST_F(PlayingForLives, TheLastLifeGoesWithALostLevelAndTheNextTryNeedsAnother)
 TEST_F(PlayingForLives, WhoHasNoneIsOfferedSome)
 {
     player.GoHome();
-    player.Get<IUserModel>().AddUserCoins(1000 - player.Get<IUserModel>().UserCoins());
+    player.Get<IUserModel>().AddUserCoins(-player.Get<IUserModel>().UserCoins());
     player.Get<ILivesModel>().SetUserLives(0);
     player.Press("LEVEL 2");
     player.Press("Play");
     player.Wait(1);
     player.KeepPicture("lives_refill");
+    player.Press("900");
+    player.Press("1.99 USD");
+    player.Press("Approve");
+    player.Press("Great!");
+    player.Wait(1);
+    EXPECT_EQ(Lives(), 0) << "these were only coins";
     player.Press("900");
     player.Wait(1);
     player.KeepPicture("lives_full");
