@@ -53,6 +53,19 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
         options.level = level;
     return options;
 }
+
+// A worker may give a file its name in this very moment: then it is another try.
+void CopyAll(const std::filesystem::path& from, const std::filesystem::path& to)
+{
+    constexpr auto Everything =
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing;
+    std::error_code error;
+    do
+        std::filesystem::copy(from, to, Everything, error);
+    while (error == std::errc::no_such_file_or_directory);
+    if (error)
+        throw std::filesystem::filesystem_error("The player's files can't be copied", from, to, error);
+}
 }
 
 Player::Player(int level, unsigned seed, const std::filesystem::path& content, const std::filesystem::path& levelFile)
@@ -88,13 +101,11 @@ void Player::KillAndRestartGame()
 {
     // What the game does as it ends is undone.
     TemporaryFolder saved;
-    constexpr auto Everything =
-        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing;
-    std::filesystem::copy(_folder.Path(), saved.Path(), Everything);
+    CopyAll(_folder.Path(), saved.Path());
     _game.reset();
     for (auto& file : std::filesystem::directory_iterator(_folder.Path()))
         std::filesystem::remove_all(file);
-    std::filesystem::copy(saved.Path(), _folder.Path(), Everything);
+    CopyAll(saved.Path(), _folder.Path());
     RestartGame();
 }
 
