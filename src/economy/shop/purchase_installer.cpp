@@ -17,7 +17,7 @@ class StoreProjectInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        container.BindInstance(std::make_shared<services::Store>(DataFolder() / "store.json"));
+        container.BindInstance(Make<services::Store>(DataFolder() / "store.json"));
     }
 };
 
