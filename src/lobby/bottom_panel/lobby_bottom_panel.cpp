@@ -56,10 +56,12 @@ void LobbyBottomPanel::ShowLevelButton(bool isBonusLevel)
 void LobbyBottomPanel::DisableTasks()
 {
     TaskButtonRoot().SetActive(false);
+    // Alone, they stand in the middle and a little higher.
+    Vec2 place{0, LaunchLevelButtonRoot().Placement().position.y + 52};
     for (auto* root : {&LaunchLevelButtonRoot(), _bonusLevelButton->Object().Parent()})
     {
         auto placement = root->Placement();
-        placement.position = {0, LaunchLevelButtonRoot().Placement().position.y};
+        placement.position = place;
         root->SetPlacement(placement);
     }
 }
