@@ -1,7 +1,7 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
-#include "lobby/daily_bonus/daily_bonus_model.h"
+#include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "lobby/levels_milestone/levels_milestone_panel.h"
 #include "tests/play/player.h"
@@ -67,6 +67,18 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     player.Wait(3);
     EXPECT_FALSE(player.Sees("Box"));
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Gifts, WhoseGivingFailsKeepNobodyFromPlaying)
+{
+    GoHome();
+    player.WaitFor([&] { return player.Sees("Box"); });
+    player.Get<DailyBonusPopupPresenter>().CollectClicked.Add(this, [] { throw std::runtime_error("oops"); });
+    TakeGift("daily_bonus");
+    player.Press("LEVEL 5");
+    player.Press("Play");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("oops")));
 }
 }
 }

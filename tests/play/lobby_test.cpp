@@ -1,5 +1,7 @@
+#include "engine/drawing/screen.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/tasks/waits.h"
+#include "lobby/counters/stars_top_panel.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
@@ -49,6 +51,53 @@ TEST_F(Lobby, ATabWithoutAScreenSaysSoAndStaysWhereThePlayerIs)
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
     EXPECT_TRUE(screens.View()->Toggles().at(LobbyScreenIds::Room)->IsOn());
     EXPECT_EQ(screens.View()->Tooltip().Message(), "Coming Soon");
+}
+
+TEST_F(Lobby, IsPulledFromScreenToScreenWithTheCounters)
+{
+    auto& screens = player.Get<LobbyScreensPresenter>();
+    auto pull = [this](Vec2 way)
+    {
+        player.PressAt({0, 2});
+        for (int step = 1; step <= 10; step++)
+        {
+            player.MoveTo(Vec2{0, 2} + way * (static_cast<float>(step) / 10));
+            player.Wait(0.02);
+        }
+        player.Release();
+        player.Wait(0.7);
+    };
+    auto counters = [this](const char* id) { return player.Get<UIFrame>().FindScreen(id)->Object().Position().x; };
+
+    // They came out to stand above a window.
+    player.Get<StarsTopPanelController>().ShowPanel(PanelPriority::High);
+    player.Get<StarsTopPanelController>().ShowPanel(PanelPriority::None);
+    pull({-0.8f, 0});
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room); // changed their mind
+    pull({-3, 0.5f});
+    player.KeepPicture("lobby_pulled");
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Areas);
+    EXPECT_TRUE(screens.View()->Toggles().at(LobbyScreenIds::Areas)->IsOn());
+    for (auto* id : {"StarsTopPanel", "CoinsTopPanel", "LobbyBottomPanel"})
+        EXPECT_NEAR(counters(id), -10.8f, 0.01f) << id;
+    pull({3, 0.5f});
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
+    pull({3, 0.5f}); // to the tournaments, which aren't there yet
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
+    EXPECT_NEAR(counters("StarsTopPanel"), 0, 0.01f);
+    player.Press("LEVEL 5");
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("Play"));
+}
+
+TEST_F(Lobby, ShowsOneScreenInAWindowOfAnyShape)
+{
+    Vec2 usual = std::exchange(Screen::Size, {1920, 1080});
+    player.Wait(0.1);
+    auto view = player.Get<LobbyScreensPresenter>().View();
+    float right = view->Container(LobbyScreenIds::Areas).Position().x;
+    Screen::Size = usual;
+    EXPECT_NEAR(right, 19.2f * 1920 / 1080, 0.01f);
 }
 
 TEST_F(Lobby, WhatFailsOrNeverEndsCostsTheOthersNothing)

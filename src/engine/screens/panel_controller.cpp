@@ -12,4 +12,10 @@ void PanelController::Describe(Fields<PanelController>& fields)
     fields.Of<ScreenController>();
     fields("priority", &PanelController::_priority);
 }
+
+void PanelController::SetHome(SceneObject& home)
+{
+    _home = home;
+    Object().SetParent(&home, false);
+}
 }

@@ -32,8 +32,13 @@ public:
 
     // The authored one, for who shows it without another.
     PanelPriority Priority() const { return _priority; }
+    // Where it lies while it covers no window, in place of its layer: on something that moves, for example. It goes
+    // there at once, and again whenever it was above a window.
+    void SetHome(SceneObject& home);
+    SceneObject* Home() const { return _home.Get(); }
 
 private:
     PanelPriority _priority = PanelPriority::None;
+    Ref<SceneObject> _home;
 };
 }

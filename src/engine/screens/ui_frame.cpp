@@ -108,7 +108,9 @@ void UIFrame::ShowPanel(const std::string& id, std::shared_ptr<PanelProperties> 
     auto* panel = Expect<PanelController>(id);
     if (!panel)
         return;
-    panel->Object().SetParent(&LayerOf(properties ? properties->priority : panel->Priority()), false);
+    auto priority = properties ? properties->priority : panel->Priority();
+    bool isAtHome = priority == PanelPriority::None && panel->Home();
+    panel->Object().SetParent(isAtHome ? panel->Home() : &LayerOf(priority), false);
     panel->Show(std::move(properties));
 }
 

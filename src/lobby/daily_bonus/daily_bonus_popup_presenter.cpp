@@ -72,7 +72,7 @@ Task<> DailyBonusPopupPresenter::CollectAsync()
 {
     PlaySound(_signalBus, SoundNames::TaskPopDoItButton, MixerGroups::FX);
     // It is the player's before anything moves.
-    CollectClicked();
+    Tell("The daily gift is given", CollectClicked);
     co_await View()->HideRewardsAsync();
     OnContinueButtonClicked();
 }

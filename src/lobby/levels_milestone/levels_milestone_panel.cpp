@@ -43,6 +43,8 @@ IUIFrameWindowPresenter* LevelsMilestonePanelPresenter::SetParentPresenter() con
 
 Task<> LevelsMilestonePanelPresenter::OpenAsync()
 {
+    if (_bonusLevel && _bonusLevel->IsBonusLevel)
+        co_return;
     co_await NextFrame(_lifetimeToken);
     int level = _user.UserLevel();
     auto* next = _milestones.GetNextMilestoneConfig(level);

@@ -4,6 +4,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/slider.h"
 #include "lobby/levels_milestone/levels_milestone_configuration.h"
+#include "round/bonus_level/bonus_level_lobby_model.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "ui/panels/base_panel.h"
@@ -44,7 +45,8 @@ private:
     Ref<SceneObject> _goldenGlow;
 };
 
-// Comes with the window that stands before the next try: the level's introduction, or the one that tells of a loss.
+// Comes with the window that stands before the next try: the level's introduction, or the one that tells of a loss. A
+// bonus level has its own reward, and goes without.
 class LevelsMilestonePanelPresenter : public BasePanelPresenter<LevelsMilestonePanel, LevelsMilestonePanelProperties>,
                                       public IInitializable
 {
@@ -52,12 +54,13 @@ public:
     LevelsMilestonePanelPresenter(UIFrame& frame, const IUserModel& user,
                                   const ILevelsMilestoneConfigurationService& milestones,
                                   LevelIntroPresenter* levelIntro, LevelFailedWindowController* levelFailed,
-                                  CancellationToken lifetimeToken)
+                                  const BonusLevelLobbyModel* bonusLevel, CancellationToken lifetimeToken)
         : BasePanelPresenter(frame, "LevelsMilestonePanel")
         , _user(user)
         , _milestones(milestones)
         , _levelIntro(levelIntro)
         , _levelFailed(levelFailed)
+        , _bonusLevel(bonusLevel)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -73,6 +76,7 @@ private:
     const ILevelsMilestoneConfigurationService& _milestones;
     LevelIntroPresenter* _levelIntro;
     LevelFailedWindowController* _levelFailed;
+    const BonusLevelLobbyModel* _bonusLevel;
     CancellationToken _lifetimeToken;
     IUIFrameWindowPresenter* _parentPresenter = nullptr;
 };

@@ -26,9 +26,9 @@ void LevelsMilestoneRewardsPopupPresenter::InitView()
 
 Task<> LevelsMilestoneRewardsPopupPresenter::CollectAsync()
 {
-    CollectButtonClicked();
+    Tell("A milestone's gift is collected", CollectButtonClicked);
     co_await View()->HideRewardsAsync();
-    CollectEffectCompleted();
+    Tell("A milestone's gift is given", CollectEffectCompleted);
     OnContinueButtonClicked();
 }
 

@@ -41,20 +41,21 @@ Task<> LobbyScreensPresenter::SetContainersAsync()
     view->SetContainersPositions(view->Object().Size().x);
     co_await view->ChangeContainerAsync(LobbyScreenIds::Room, 0);
     for (auto* id : RoomPanels)
-        MoveIntoRoom(_frame->FindScreen(id));
+        MoveIntoRoom(dynamic_cast<PanelController*>(_frame->FindScreen(id)));
     co_await WaitUntil([this] { return _left.View() && _right.View(); }, _lifetimeToken);
     MoveIntoRoom(_left.View().Get());
     MoveIntoRoom(_right.View().Get());
     for (auto* screen : _screens)
-        if (view && (screen->ScreenIndex() == LobbyScreenIds::Room || IsUnlocked(screen->ScreenIndex())))
-            co_await screen->OpenAsync(_lifetimeToken, view->Container(screen->ScreenIndex()));
+        if (view && IsUnlocked(screen->ScreenIndex()))
+            co_await Attempt("One of the lobby's screens is set up",
+                             screen->OpenAsync(_lifetimeToken, view->Container(screen->ScreenIndex())));
     _isScreensSet = true;
 }
 
-void LobbyScreensPresenter::MoveIntoRoom(Component* panel)
+void LobbyScreensPresenter::MoveIntoRoom(PanelController* panel)
 {
     if (panel && View())
-        View()->SetContainer(LobbyScreenIds::Room, panel->Object());
+        panel->SetHome(View()->Container(LobbyScreenIds::Room));
 }
 
 Task<> LobbyScreensPresenter::ChangeContainerAsync(int index, float duration)

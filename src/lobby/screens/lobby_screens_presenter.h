@@ -60,7 +60,7 @@ private:
     bool IsUnlocked(int index) const;
     std::string WhyLocked(int index) const;
     Task<> SetContainersAsync();
-    void MoveIntoRoom(Component* view);
+    void MoveIntoRoom(PanelController* panel);
     void OnButtonClicked(int index);
 
     Ref<UIFrame> _frame;

@@ -1,12 +1,17 @@
 #include "lobby/screens/lobby_screens_view.h"
 
 #include "engine/tweens/tweens.h"
+#include "engine/widgets/canvas_group.h"
 
 namespace velmora
 {
 namespace
 {
 const RegisterComponent<LobbyScreensView> LobbyScreensViewRegistered;
+
+constexpr float PartToPull = 0.12f;   // of the screen's width: who pulls further means the next screen
+constexpr float EndResistance = 0.3f; // beyond the last screen the strip follows by this part of the finger's way
+constexpr float SecondsToSpringBack = 0.2f;
 }
 
 void LobbyScreensView::Describe(Fields<LobbyScreensView>& fields)
@@ -35,13 +40,9 @@ void LobbyScreensView::RemoveListeners()
     HidablePanel::RemoveListeners();
 }
 
-void LobbyScreensView::SetContainer(int index, SceneObject& view)
-{
-    view.SetParent(&Container(index), false);
-}
-
 void LobbyScreensView::SetContainersPositions(float width)
 {
+    _width = width;
     for (int index = 0; index < std::ssize(_containers); index++)
         _containers[index]->SetLocalPosition({static_cast<float>(index - LobbyScreenIds::Room) * width, 0});
     if (_currentIndex >= 0)
@@ -54,15 +55,64 @@ Task<> LobbyScreensView::ChangeContainerAsync(int index, float duration)
         _toggles[index]->SetOn(true);
     _currentIndex = index;
     Tell("The lobby shows another screen", ContainerChanging, index);
+    co_await SlideAsync(index, duration);
+    Tell("The lobby shows another screen", ContainerChanged, _currentIndex);
+}
+
+Task<> LobbyScreensView::SlideAsync(int index, float duration)
+{
     if (_transition)
         _transition->Cancel();
     auto token = _transition.emplace({Token()}).Token();
-    auto& strip = *Container(index).Parent();
-    Vec2 target{-Container(index).LocalPosition().x, strip.LocalPosition().y};
+    Vec2 target{-Container(index).LocalPosition().x, Strip().LocalPosition().y};
     if (duration > 0)
-        co_await Move(strip, target, duration, Space::Local).AsTask(token);
+        co_await Move(Strip(), target, duration, Space::Local).AsTask(token);
     else
-        strip.SetLocalPosition(target);
-    Tell("The lobby shows another screen", ContainerChanged, _currentIndex);
+        Strip().SetLocalPosition(target);
+}
+
+// The player may give the window another shape.
+void LobbyScreensView::Update()
+{
+    if (float width = Object().Size().x; _currentIndex >= 0 && width != _width)
+        SetContainersPositions(width);
+}
+
+// ---- A finger pulls the strip
+
+bool LobbyScreensView::TakesDrag(Vec2 way) const
+{
+    auto* group = Object().Get<CanvasGroup>();
+    return std::abs(way.x) > std::abs(way.y) && _currentIndex >= 0 && (!group || group->IsInteractable());
+}
+
+float LobbyScreensView::PulledPart() const
+{
+    return (Strip().LocalPosition().x + Container(_currentIndex).LocalPosition().x) / _width;
+}
+
+void LobbyScreensView::OnDragStarted(const PointerEvent&)
+{
+    if (_transition)
+        _transition->Cancel();
+}
+
+void LobbyScreensView::OnDragged(const PointerEvent& event)
+{
+    float way = Object().World().Inverse().Direction(event.moved).x;
+    int next = _currentIndex + (PulledPart() * _width + way > 0 ? -1 : 1);
+    bool isThere = next >= 0 && next < std::ssize(_containers);
+    Strip().SetLocalPosition(Strip().LocalPosition() + Vec2{isThere ? way : way * EndResistance, 0});
+}
+
+// As if the next screen's tab had been pressed. Where that leads nowhere, the strip goes back.
+void LobbyScreensView::OnDragEnded(const PointerEvent&)
+{
+    float pulled = PulledPart();
+    int shown = _currentIndex, next = shown + (pulled > 0 ? -1 : 1);
+    if (std::abs(pulled) > PartToPull && next >= 0 && next < std::ssize(_toggles))
+        _toggles[next]->SetOn(true);
+    if (_currentIndex == shown)
+        Forget(SlideAsync(shown, SecondsToSpringBack));
 }
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/tasks/task.h"
+#include "engine/widgets/pointer_handlers.h"
+#include "engine/widgets/pointer_target.h"
 #include "engine/widgets/toggle.h"
 #include "ui/lobby/hidable_panel.h"
 #include "ui/parts/inventory_panel_item_tooltip_view.h"
@@ -18,8 +20,8 @@ struct LobbyScreenIds
     static constexpr int Areas = 2;
 };
 
-// Three screens side by side on one strip, and the tabs at the lower edge that move it.
-class LobbyScreensView : public HidablePanel
+// Three screens side by side on one strip. The tabs at the lower edge move it, and so does a finger that pulls it.
+class LobbyScreensView : public HidablePanel, public IPointerTarget, public IDragHandler
 {
 public:
     static void Describe(Fields<LobbyScreensView>& fields);
@@ -33,21 +35,32 @@ public:
     const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
     InventoryPanelItemTooltipView& Tooltip() const { return *_tooltip; }
     SceneObject& Container(int index) const { return *_containers.at(index); }
-    // Puts something there, where it lies already on a screen of its own.
-    void SetContainer(int index, SceneObject& view);
     void SetContainersPositions(float width);
     // At once with a duration of 0. A change that another one interrupts ends as cancelled.
     Task<> ChangeContainerAsync(int index, float duration);
 
+    bool Covers(Vec2 world) const override { return IsInRect(Object(), world); }
+    bool TakesDrag(Vec2 way) const override;
+    void OnDragStarted(const PointerEvent&) override;
+    void OnDragged(const PointerEvent& event) override;
+    void OnDragEnded(const PointerEvent&) override;
+
 protected:
     void AddListeners() override;
     void RemoveListeners() override;
+    void Update() override;
 
 private:
+    SceneObject& Strip() const { return *_containers.front()->Parent(); }
+    // How far the strip is pulled away from where it belongs, as a part of the screen's width.
+    float PulledPart() const;
+    Task<> SlideAsync(int index, float duration);
+
     std::vector<Ref<SceneObject>> _containers;
     std::vector<Ref<Toggle>> _toggles;
     Ref<InventoryPanelItemTooltipView> _tooltip;
     std::optional<CancellationSource> _transition;
     int _currentIndex = -1;
+    float _width = 0; // of one screen
 };
 }

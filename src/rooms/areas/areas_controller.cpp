@@ -51,6 +51,8 @@ Task<> AreasController::LeaveReplayAsync()
 {
     if (!_replay)
         co_return;
+    _loading.ShowLoading();
+    Disposable loaded([this] { _loading.HideLoading(); });
     _skipButton.Dispose();
     _replay->Cancel();
     _replay.reset();

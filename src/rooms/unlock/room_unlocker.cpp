@@ -9,10 +9,15 @@ Task<> RoomUnlocker::UnlockRoomAsync(CancellationToken token)
 {
     _model.UnlockNextRoom();
     AwaitableDeferredInvocation unlocking([] {}, false);
+    Disposable unlocked(
+        [this, token]
+        {
+            if (!token.IsCancelled())
+                Tell("The next room is open", Unlocked);
+        });
     unlocking.Announce(Unlocking);
     co_await WaitFor(unlocking.WaitForInvocationAsync(), token);
     co_await _room.ShowRoomAsync(_model.ActiveRoomConfig(), token);
-    Unlocked();
 }
 
 void RoomUnlockerLoadingViewPresenter::Initialize()

@@ -19,7 +19,7 @@ public:
     }
 
     Event<IDeferredInvocation&> Unlocking; // who covers the change holds it
-    Event<> Unlocked;                      // the new room is there, or can't be shown
+    Event<> Unlocked;                      // follows in every case: the new room is there, or can't be shown
 
     void Initialize() override { _popup.ContinueButtonClicked.Add(this, &RoomUnlocker::OnUnlockClicked); }
     Task<> UnlockRoomAsync(CancellationToken token);

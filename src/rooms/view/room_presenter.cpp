@@ -4,6 +4,18 @@
 
 namespace velmora
 {
+namespace
+{
+constexpr double LongestShowSeconds = 20;
+
+// The lobby is hidden meanwhile: a show that forgets to end may not keep it so.
+Task<> EndInTimeAsync(Task<> show)
+{
+    if (!co_await EndsWithin(std::move(show), LongestShowSeconds))
+        LogError("A room's show was not over after {} seconds", LongestShowSeconds);
+}
+}
+
 void RoomPresenter::ReleaseRoom()
 {
     std::exchange(_handle, {}).Release();
@@ -45,9 +57,9 @@ Task<> RoomPresenter::ActivateAsync(TaskConfigPtr task, CancellationToken token)
                 Tell("A task's show is over", TaskActivationEffectCompleted);
         });
     start.Announce(ActivationEffectStarting);
-    co_await WaitFor(start.WaitForInvocationAsync(), token);
+    co_await EndInTimeAsync(WaitFor(start.WaitForInvocationAsync(), token));
     if (_view)
-        co_await _view->ActivateTaskAsync(std::move(task), std::move(token));
+        co_await EndInTimeAsync(_view->ActivateTaskAsync(std::move(task), std::move(token)));
 }
 
 Task<> RoomPresenter::ActivateRoomAsync(CancellationToken token)
@@ -55,7 +67,7 @@ Task<> RoomPresenter::ActivateRoomAsync(CancellationToken token)
     if (!_view)
         co_return;
     _view->ActivateRoom({});
-    co_await _view->ActivateRoomAsync(std::move(token));
+    co_await EndInTimeAsync(_view->ActivateRoomAsync(std::move(token)));
     RoomActivationEffectCompleted();
 }
 }
