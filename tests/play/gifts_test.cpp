@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/sound/sound_signals.h"
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "lobby/levels_milestone/levels_milestone_panel.h"
@@ -41,8 +42,20 @@ protected:
 
 TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
 {
+    std::vector<std::string> heard;
+    auto listening = player.Get<SignalBus>().Subscribe<SoundTriggeredSignal>(
+        [&](const SoundTriggeredSignal& signal)
+        {
+            if (signal.SoundPayload.ChannelName == "FX")
+                heard.push_back(signal.Event + " " + signal.SoundPayload.SoundName);
+        });
     GoHome();
     TakeGift("daily_bonus");
+    listening.Dispose();
+    EXPECT_THAT(heard, testing::ElementsAre("PlaySound dail_ bonus_pop_up_appear", "PlaySound gift_glow_loop",
+                                            "PlaySound day_check_appears", "StopSound gift_glow_loop",
+                                            "PlaySound gift_reward_shaking", "PlaySound gift_reward_box_opens",
+                                            "PlaySound task_pop_do_it_button", "PlaySound gift_reward_coin"));
     auto& user = player.Get<IUserModel>();
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 50);
     EXPECT_TRUE(player.Get<DailyBonusModel>().IsCollectedToday());
