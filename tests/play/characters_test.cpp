@@ -115,7 +115,7 @@ TEST_F(Characters, RezeIsAngryWhenHisPoisonGoes)
 
 TEST_F(Characters, RezeLetsNothingGrowWhileHeEats)
 {
-    Begin("0,0,3,67,2,2,3,0;62,0,0", R"("characterIds": ["Reze"])");
+    Begin("0,0,3,67,2,2,3,0;62,0,0", R"("characterIds": ["Vodid", "Reze"])");
     auto& rat = View<IRatCharacterView>(CharacterId::Reze);
     auto shoot = [&]
     {
