@@ -129,8 +129,7 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
         player.Wait(10);
         return (music = microphone.Take()) > -40;
     };
-    player.WaitFor(isHeard); // a tune takes a while to be made
-    isHeard();
+    player.WaitFor([&] { return isHeard() && isHeard(); }); // a tune takes a while to be made
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     double play = microphone.Take();
     EXPECT_NEAR(play, -17.5, 3);
