@@ -42,8 +42,12 @@ Options Options::Read(std::span<const char* const> words)
             options.unseen = true;
         else if (option == "--agree")
             options.agree = true;
-        else if (option == "--console" && EngineCloudBuildInfoConfig::Current().IsDebug)
+        else if (option == "--console")
+        {
+            if (!EngineCloudBuildInfoConfig::Current().IsDebug)
+                throw std::invalid_argument("--console is only there in developers' builds, as build/test/velmora");
             options.console = true;
+        }
         else if (option == "--seconds")
             options.seconds = ReadNumber<double>(option, value());
         else if (option == "--screenshot")
