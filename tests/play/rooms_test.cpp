@@ -58,6 +58,17 @@ public:
         Wait(1.5);
         Press("Collect");
     }
+    // At what the room was and what it is now, step by step.
+    void LookBack()
+    {
+        WaitFor([this] { return Sees("And now?"); });
+        Wait(1);
+        KeepPicture("room_before");
+        Press("And now?");
+        Wait(1.3);
+        KeepPicture("room_after");
+        Press("Hooray!");
+    }
     void GoToScreen(int index)
     {
         auto& tab = Get<LobbyScreensPresenter>().View()->Toggles().at(index)->Object();
@@ -86,14 +97,7 @@ TEST(Rooms, AFinishedOneIsCelebratedAndLeadsToTheNext)
     player.WaitFor([&] { return !lobby.CanShow(); });
     player.Wait(2);
     player.KeepPicture("room_show");
-    player.WaitFor([&] { return player.Sees("Hooray!"); });
-    player.Wait(1);
-    while (player.Sees("Hooray!"))
-    {
-        player.Press("Hooray!");
-        player.Wait(0.5);
-        player.KeepPicture("room_popup");
-    }
+    player.LookBack();
     player.WaitFor([&] { return player.Sees("Unlock"); });
     player.Wait(0.6);
     player.KeepPicture("room_new_area");
@@ -124,8 +128,7 @@ TEST(Rooms, GoOnAlsoWhenSomebodyFailsAtEveryMoment)
                         &completer.Completing, &completer.Completed, &unlocker.Unlocked})
         event->Add(&player, fail);
     player.FinishRoom();
-    while (!player.Sees("Unlock"))
-        player.Press("Hooray!"), player.Wait(0.5);
+    player.LookBack();
     player.Press("Unlock");
     player.Wait(3);
     EXPECT_EQ(player.Model().ActiveRoomIndex(), 1);
@@ -147,12 +150,8 @@ TEST(Rooms, AreCelebratedBeforeAnythingElseIsShown)
     player.Press("Box");
     player.Wait(1.5);
     player.Press("Collect");
-    player.WaitFor([&] { return player.Sees("Hooray!"); });
-    while (!player.Sees("Unlock"))
-    {
-        EXPECT_FALSE(player.Sees("Play"));
-        player.Press("Hooray!"), player.Wait(0.5);
-    }
+    player.LookBack();
+    EXPECT_FALSE(player.Sees("Play"));
     player.Press("Unlock");
     player.WaitFor([&] { return player.Sees("Play"); });
     EXPECT_THAT(player.errors, testing::IsEmpty());
