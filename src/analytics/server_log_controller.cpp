@@ -23,11 +23,11 @@ Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
 }
 
 Task<> ServerLogController::DeliverAsync(ServerLogType type, std::string message,
-                                         AnalyticsEventParametersBuilder parameters)
+                                         AnalyticsEventParametersBuilder parameters, AnalyticsRecord then)
 {
     for (auto* envelope : _envelopes)
         envelope->Build(parameters);
-    parameters.SetType(EnumName(type)).SetMessage(message);
+    parameters.AddOrSetParameters(then).SetType(EnumName(type)).SetMessage(message);
     auto record = parameters.Build();
     std::vector<AnyTask> posts;
     for (auto* server : _logsServers)

@@ -13,8 +13,9 @@ class IServerLogController
 public:
     virtual ~IServerLogController() = default;
     virtual void SendClientLog(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
-    // For what must arrive: an error when it didn't.
-    virtual Task<> DeliverClientLogAsync(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
+    // For what must arrive, however late: an error when it didn't. What `then` says holds in place of what is true by
+    // now.
+    virtual Task<> DeliverClientLogAsync(std::string message, AnalyticsRecord then = {}) = 0;
     virtual void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
 };
 
@@ -32,9 +33,9 @@ public:
     {
         Forget(SendAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters)));
     }
-    Task<> DeliverClientLogAsync(std::string message, AnalyticsEventParametersBuilder parameters) override
+    Task<> DeliverClientLogAsync(std::string message, AnalyticsRecord then) override
     {
-        return DeliverAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters));
+        return DeliverAsync(ServerLogType::ClientLog, std::move(message), {}, std::move(then));
     }
     void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
@@ -43,7 +44,8 @@ public:
 
 private:
     Task<> SendAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
-    Task<> DeliverAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
+    Task<> DeliverAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters,
+                        AnalyticsRecord then = {});
 
     All<IRestApiAnalyticsEventTracker> _logsServers;
     All<IEnvelopeParametersBuilder> _envelopes;

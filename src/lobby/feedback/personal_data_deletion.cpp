@@ -13,22 +13,23 @@ const RegisterNamed<BaseReliableAction, DeletePersonalDataReliableAction>
 void PersonalDataDeletion::Initialize()
 {
     for (auto& action : ReliableActionsStorage::Actions(_actions.All()))
-        if (action->SaveId() == DeletePersonalDataReliableAction::Id)
-            Forget(SendAsync(action));
+        if (auto request = std::dynamic_pointer_cast<DeletePersonalDataReliableAction>(action))
+            Forget(SendAsync(request));
 }
 
 void PersonalDataDeletion::Request()
 {
-    auto request = Make<DeletePersonalDataReliableAction>(_actions, false);
+    auto request = _request.Create(false);
     _actions.Add(request);
     Forget(SendAsync(request));
 }
 
-Task<> PersonalDataDeletion::SendAsync(std::shared_ptr<BaseReliableAction> request)
+Task<> PersonalDataDeletion::SendAsync(std::shared_ptr<DeletePersonalDataReliableAction> request)
 {
     try
     {
-        co_await _serverLog.DeliverClientLogAsync("Delete personal data request");
+        auto asker = AnalyticsEventParametersBuilder().SetUserId(request->UserId()).Build();
+        co_await _serverLog.DeliverClientLogAsync("Delete personal data request", std::move(asker));
         _actions.Remove(*request);
     }
     catch (const OperationCancelled&)
