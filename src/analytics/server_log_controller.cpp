@@ -23,11 +23,13 @@ Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
 }
 
 Task<> ServerLogController::DeliverAsync(ServerLogType type, std::string message,
-                                         AnalyticsEventParametersBuilder parameters, AnalyticsRecord then)
+                                         AnalyticsEventParametersBuilder parameters, std::optional<std::string> userId)
 {
     for (auto* envelope : _envelopes)
         envelope->Build(parameters);
-    parameters.AddOrSetParameters(then).SetType(EnumName(type)).SetMessage(message);
+    if (userId)
+        parameters.SetUserId(userId);
+    parameters.SetType(EnumName(type)).SetMessage(message);
     auto record = parameters.Build();
     std::vector<AnyTask> posts;
     for (auto* server : _logsServers)

@@ -13,9 +13,8 @@ class IServerLogController
 public:
     virtual ~IServerLogController() = default;
     virtual void SendClientLog(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
-    // For what must arrive, however late: an error when it didn't. What `then` says holds in place of what is true by
-    // now.
-    virtual Task<> DeliverClientLogAsync(std::string message, AnalyticsRecord then = {}) = 0;
+    // For what a player says and must arrive, whoever plays by then: an error when it didn't.
+    virtual Task<> DeliverClientLogAsync(std::string message, std::string userId) = 0;
     virtual void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
 };
 
@@ -33,9 +32,9 @@ public:
     {
         Forget(SendAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters)));
     }
-    Task<> DeliverClientLogAsync(std::string message, AnalyticsRecord then) override
+    Task<> DeliverClientLogAsync(std::string message, std::string userId) override
     {
-        return DeliverAsync(ServerLogType::ClientLog, std::move(message), {}, std::move(then));
+        return DeliverAsync(ServerLogType::ClientLog, std::move(message), {}, std::move(userId));
     }
     void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
@@ -45,7 +44,7 @@ public:
 private:
     Task<> SendAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
     Task<> DeliverAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters,
-                        AnalyticsRecord then = {});
+                        std::optional<std::string> userId = {});
 
     All<IRestApiAnalyticsEventTracker> _logsServers;
     All<IEnvelopeParametersBuilder> _envelopes;

@@ -8,6 +8,26 @@ namespace
 {
 const RegisterNamed<BaseReliableAction, DeletePersonalDataReliableAction>
     DeletePersonalDataReliableActionRegistered(std::to_string(DeletePersonalDataReliableAction::Id));
+
+std::string UserIdKey(const std::string& baseSaveKey)
+{
+    return baseSaveKey + "_UserId";
+}
+}
+
+void DeletePersonalDataReliableAction::Save(const std::string& baseSaveKey)
+{
+    _preferences.SetString(UserIdKey(baseSaveKey), _userId);
+}
+
+void DeletePersonalDataReliableAction::Load(const std::string& baseSaveKey)
+{
+    _userId = _preferences.GetString(UserIdKey(baseSaveKey), _userId);
+}
+
+void DeletePersonalDataReliableAction::DeleteSave(const std::string& baseSaveKey)
+{
+    _preferences.DeleteKey(UserIdKey(baseSaveKey));
 }
 
 void PersonalDataDeletion::Initialize()
@@ -19,7 +39,7 @@ void PersonalDataDeletion::Initialize()
 
 void PersonalDataDeletion::Request()
 {
-    auto request = _request.Create(false);
+    auto request = Make<DeletePersonalDataReliableAction>(_actions, _preferences, _user, false);
     _actions.Add(request);
     Forget(SendAsync(request));
 }
@@ -28,8 +48,7 @@ Task<> PersonalDataDeletion::SendAsync(std::shared_ptr<DeletePersonalDataReliabl
 {
     try
     {
-        auto asker = AnalyticsEventParametersBuilder().SetUserId(request->UserId()).Build();
-        co_await _serverLog.DeliverClientLogAsync("Delete personal data request", std::move(asker));
+        co_await _serverLog.DeliverClientLogAsync("Delete personal data request", request->UserId());
         _actions.Remove(*request);
     }
     catch (const OperationCancelled&)

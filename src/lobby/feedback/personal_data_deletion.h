@@ -6,38 +6,34 @@
 
 namespace velmora
 {
-// A player wants their data deleted, and nobody who could do it knows that yet. By the time it is told somebody else's
-// save may be played here.
+// A player wants their data deleted, and nobody who could do it knows that yet.
 class DeletePersonalDataReliableAction : public BaseReliableAction
 {
 public:
     static constexpr int Id = 2;
 
-    DeletePersonalDataReliableAction(ReliableActionsStorage& reliableActionsStorage, const IUserModel& user,
-                                     IPlayerPrefsRepository& preferences, bool isFallbackCreated)
+    DeletePersonalDataReliableAction(ReliableActionsStorage& reliableActionsStorage,
+                                     IPlayerPrefsRepository& preferences, const IUserModel& user,
+                                     bool isFallbackCreated)
         : BaseReliableAction(reliableActionsStorage, isFallbackCreated)
         , _preferences(preferences)
         , _userId(user.UserId().value_or(""))
     {
     }
+    // Somebody else may play by the time it arrives.
+    const std::string& UserId() const { return _userId; }
+
     int SaveId() const override { return Id; }
     FallbackInvocationType FallbackInvocation() const override { return FallbackInvocationType::ByFeature; }
     bool OutlivesProgress() const override { return true; }
-    void Save(const std::string& baseSaveKey) override { _preferences.SetString(UserIdKey(baseSaveKey), _userId); }
-    void Load(const std::string& baseSaveKey) override
-    {
-        _userId = _preferences.GetString(UserIdKey(baseSaveKey), _userId);
-    }
-    void DeleteSave(const std::string& baseSaveKey) override { _preferences.DeleteKey(UserIdKey(baseSaveKey)); }
-
-    const std::string& UserId() const { return _userId; }
+    void Save(const std::string& baseSaveKey) override;
+    void Load(const std::string& baseSaveKey) override;
+    void DeleteSave(const std::string& baseSaveKey) override;
 
 protected:
     void Invoke() override {}
 
 private:
-    static std::string UserIdKey(const std::string& baseSaveKey) { return baseSaveKey + "_UserId"; }
-
     IPlayerPrefsRepository& _preferences;
     std::string _userId;
 };
@@ -47,10 +43,11 @@ private:
 class PersonalDataDeletion : public IInitializable
 {
 public:
-    PersonalDataDeletion(Factory<DeletePersonalDataReliableAction, bool> request, ReliableActionsStorage& actions,
+    PersonalDataDeletion(ReliableActionsStorage& actions, IPlayerPrefsRepository& preferences, const IUserModel& user,
                          IServerLogController& serverLog)
-        : _request(std::move(request))
-        , _actions(actions)
+        : _actions(actions)
+        , _preferences(preferences)
+        , _user(user)
         , _serverLog(serverLog)
     {
     }
@@ -60,8 +57,9 @@ public:
 private:
     Task<> SendAsync(std::shared_ptr<DeletePersonalDataReliableAction> request);
 
-    Factory<DeletePersonalDataReliableAction, bool> _request;
     ReliableActionsStorage& _actions;
+    IPlayerPrefsRepository& _preferences;
+    const IUserModel& _user;
     IServerLogController& _serverLog;
 };
 }

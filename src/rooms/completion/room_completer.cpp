@@ -43,9 +43,11 @@ Task<> RoomCompleter::CompleteRoomAsync()
 {
     if (!_model.IsRoomFinished())
         co_return;
+    _isCompleting = true;
+    Disposable over([this] { _isCompleting = false; });
     _model.SetRoomRewardsCollected(true);
     AwaitableDeferredInvocation completing([] {}, false);
-    completing.Announce(BeforeCompleting);
+    Tell("A room is about to be finished", [&] { completing.Announce(BeforeCompleting); });
     co_await WaitFor(completing.WaitForInvocationAsync(), _lifetimeToken);
     Tell("A room is being finished", Completing);
     co_await LoggedAsync(_room.ActivateRoomAsync(_lifetimeToken));

@@ -30,6 +30,8 @@ public:
     Event<> Completed; // follows every Completing, unless the lobby ends
 
     void Initialize() override;
+    // From the gift until the last popup about the room has gone.
+    bool IsCompleting() const { return _isCompleting; }
 
 private:
     static constexpr double DelayAfterRoomFinished = 0.5;
@@ -45,5 +47,6 @@ private:
     RoomModel& _model;
     ITasksProgressionCheckpointReachedPopupPresenter* _gift;
     ITasksWindowController* _tasksWindow;
+    bool _isCompleting = false;
 };
 }
