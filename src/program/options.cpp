@@ -44,6 +44,8 @@ Options Options::Read(std::span<const char* const> words)
             options.agree = true;
         else if (option == "--console" && EngineCloudBuildInfoConfig::Current().IsDebug)
             options.console = true;
+        else if (option == "--scene" && EngineCloudBuildInfoConfig::Current().IsDebug)
+            options.scene = value();
         else if (option == "--seconds")
             options.seconds = ReadNumber<double>(option, value());
         else if (option == "--screenshot")

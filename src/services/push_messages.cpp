@@ -13,10 +13,9 @@ using namespace engine;
 
 namespace
 {
-PushMessage ReadMessage(const std::filesystem::path& file)
+PushMessage ReadMessage(const Json& json, const std::string& usualId)
 {
-    auto json = Json::Parse(ReadText(file), file.string());
-    return {.id = json.Get("id", file.stem().stem().string()),
+    return {.id = json.Get("id", usualId),
             .type = json.Get("type", ""),
             .title = json.Get<std::optional<std::string>>("title"),
             .isOpened = json.Get("opened", false),
@@ -38,14 +37,15 @@ PushMessages::~PushMessages()
 
 void PushMessages::Start()
 {
-    Forget(ReceiveTokenAsync());
     FrameLoop::Ended.Add(this, &PushMessages::LookForMessages);
     Application::PutAway.Add(this, &PushMessages::LookForMessages);
+    if (IsReachable())
+        ReceiveToken();
 }
 
-Task<> PushMessages::ReceiveTokenAsync()
+void PushMessages::ReceiveToken()
 {
-    co_await switches.CheckAsync();
+    _hasToken = true;
     auto file = _folder / "token";
     if (!std::filesystem::exists(file))
         WriteFile(file, Guid::Random().ToText());
@@ -55,26 +55,24 @@ Task<> PushMessages::ReceiveTokenAsync()
 void PushMessages::LookForMessages()
 {
     double now = Clock::Instance->SecondsSinceStart();
-    if (now < _nextLook || switches.isOffline)
+    if (now < _nextLook || !IsReachable())
         return;
-    _nextLook = now + 1;
+    _nextLook = now + (switches.isSlow ? ServiceSwitches::SlowSeconds : 1);
+    if (!_hasToken)
+        ReceiveToken();
     std::error_code none;
     for (auto& entry : std::filesystem::directory_iterator(_folder, none))
         if (entry.path().extension() == ".json")
-        {
-            // So that it arrives once, whatever happens.
-            auto taken = entry.path().string() + ".received";
-            std::filesystem::rename(entry.path(), taken, none);
-            if (!none)
-                Forget(ReceiveAsync(taken));
-        }
+            Tell("A push message arrives", [&] { Receive(entry.path()); });
 }
 
-Task<> PushMessages::ReceiveAsync(std::filesystem::path file)
+void PushMessages::Receive(const std::filesystem::path& file)
 {
-    co_await switches.CheckAsync();
-    auto message = ReadMessage(file);
-    std::filesystem::remove(file);
+    auto text = ReadText(file);
+    // It arrives once, also when nobody can read it.
+    if (!std::filesystem::remove(file))
+        return;
+    auto message = ReadMessage(Json::Parse(text, file.string()), file.stem().string());
     if (exportsDelivery)
         _log.Write("push", {{"delivered", message.id}});
     Tell("A push message arrives", MessageReceived, message);

@@ -21,7 +21,8 @@ struct PushMessage
 //
 //     {"id": "m1", "title": "A new room is open", "opened": true, "data": {"trigger": "new_room"}}
 //
-// It arrives within a second while the game runs, put away or not, or else with the next start.
+// It arrives within a second while the game runs, put away or not, or else with the next start. While the service can't
+// be reached it waits.
 class PushMessages
 {
 public:
@@ -39,12 +40,14 @@ public:
     void Start();
 
 private:
-    engine::Task<> ReceiveTokenAsync();
+    bool IsReachable() const { return !switches.isOffline && !switches.fails; }
+    void ReceiveToken();
     void LookForMessages();
-    engine::Task<> ReceiveAsync(std::filesystem::path file);
+    void Receive(const std::filesystem::path& file);
 
     std::filesystem::path _folder;
     ReportLog& _log;
+    bool _hasToken = false;
     double _nextLook = 0;
 };
 }

@@ -212,6 +212,11 @@ TEST_F(Signing, NeedsTheNetwork)
     EXPECT_TRUE(Fails(Ended(lost.SignInAsGuestAsync(true))));
     EXPECT_TRUE(Fails(Ended(lost.SignOutAsync())));
     EXPECT_EQ(Written(), "told told ");
+    std::string errors;
+    auto listener = NoteLog(errors, Severity::Error);
+    FrameLoop::Play(40);
+    EXPECT_TRUE(Fails(Ended(lost.SignInAsGuestAsync(true))));
+    EXPECT_EQ(errors, "") << "that the platform is away is known by now";
     broken.switches.fails = false;
     FrameLoop::Play(40);
     EXPECT_FALSE(lost.IsAuthenticated());

@@ -105,4 +105,20 @@ TEST_F(Outside, MessagesToThePlayerAreReportedAndTheTokenIsNot)
     EXPECT_THAT(heard.back(), HasSubstr(R"("message_name":"news","message_status":"in_app"})"));
     EXPECT_THAT(lines, Not(HasSubstr(token)));
 }
+
+TEST_F(Outside, MessagesToThePlayerWaitWhileNobodyCanBeReached)
+{
+    services::PushMessages messages(folder.Path() / "push", log);
+    std::string heard;
+    messages.TokenReceived.Add(&heard, [&](auto&) { heard += "token "; });
+    messages.MessageReceived.Add(&heard, [&](auto& message) { heard += message.id + " "; });
+    WriteFile(folder.Path() / "push/m1.json", "{}");
+    messages.switches.fails = true;
+    messages.Start();
+    Application::PutAway();
+    EXPECT_EQ(heard, "");
+    messages.switches.fails = false;
+    Application::PutAway();
+    EXPECT_EQ(heard, "token m1 ");
+}
 }

@@ -499,6 +499,13 @@ TEST_F(AsyncStart, GoesGroupByGroupAndStopsWithTheScene)
     EXPECT_EQ(diary.size(), 3) << "the last group never starts";
 }
 
+TEST_F(AsyncStart, GoesOnWhenAServiceFails)
+{
+    container->Run();
+    container->Resolve<Slow<3>>().done.SetError(std::make_exception_ptr(std::runtime_error("no picture")));
+    EXPECT_THAT(diary, ElementsAre("3", "1", "2", "4"));
+}
+
 TEST_F(AsyncStart, RefusesTwoOrdersForOneService)
 {
     BindAsyncInitializableExecutionOrder<ISlow>(*container, 0);

@@ -114,6 +114,14 @@ TEST_F(Visuals, OnlyWhatIsActiveAndItsCameraShowsIsDrawn)
     EXPECT_EQ(Camera::Main(), &camera);
 }
 
+TEST_F(Visuals, APictureMayBeShownInPart)
+{
+    Author(Show(red, {0, 0}), R"({"fill": "Up", "fillAmount": 0.5})");
+    DrawScenes(painter);
+    EXPECT_THAT(ColorAt({0, -0.5f}), Looks(red));
+    EXPECT_THAT(ColorAt({0, 0.5f}), Looks(black));
+}
+
 TEST_F(Visuals, WhatCannotDrawItselfIsSwitchedOffAndTheRestIsSeen)
 {
     std::string logged;

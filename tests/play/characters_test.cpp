@@ -1,5 +1,6 @@
 #include "actions/bubble_actions_executor.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
 #include "engine/widgets/image.h"
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
@@ -27,6 +28,10 @@ using testing::ElementsAre;
 class Characters : public testing::Test
 {
 protected:
+    explicit Characters(const std::filesystem::path& content = {})
+        : player(1, 7, content)
+    {
+    }
     // The last row of the grid, with what else the level says.
     void Begin(const std::string& lastRow, const std::string& more)
     {
@@ -51,7 +56,7 @@ protected:
         return static_cast<int>(player.Get<BubbleViewsRepository>().GetByType(type).size());
     }
 
-    Player player{1};
+    Player player;
 };
 
 TEST_F(Characters, VodidThrowsOnceForAllEnergyBubblesOfAShot)
@@ -110,7 +115,7 @@ TEST_F(Characters, RezeIsAngryWhenHisPoisonGoes)
 
 TEST_F(Characters, RezeLetsNothingGrowWhileHeEats)
 {
-    Begin("0,0,3,67,2,2,3,0;62,0,0", R"("characterIds": ["Reze"])");
+    Begin("0,0,3,67,2,2,3,0;62,0,0", R"("characterIds": ["Vodid", "Reze"])");
     auto& rat = View<IRatCharacterView>(CharacterId::Reze);
     auto shoot = [&]
     {
@@ -220,18 +225,60 @@ TEST_F(Characters, RezeInvitesIntoHisLevels)
 }
 
 // Whatever becomes of a character, the player can go on.
-TEST_F(Characters, NobodyWaitsForOneWhoIsGone)
+class MissingCharacters : public Characters
 {
-    Begin("2,2,3,59,59,2;64,2;64,67,2,2", R"("characterIds": ["Vodid", "Reze", "Diz"], "dizCharacterProgressionConfig":
-        {"checkpoints": [{"consecutiveMatches": 1, "gridItemType": 11, "gridItemTypeAmount": 3}]})");
+protected:
+    explicit MissingCharacters(const std::filesystem::path& content = {})
+        : Characters(content)
+    {
+    }
+    void BeginWithAll()
+    {
+        Begin("2,2,3,59,59,2;64,2;64,67,2,2",
+              R"("characterIds": ["Vodid", "Reze", "Diz"], "dizCharacterProgressionConfig":
+              {"checkpoints": [{"consecutiveMatches": 1, "gridItemType": 11, "gridItemTypeAmount": 3}]})");
+    }
+    void PlayOn()
+    {
+        player.Shoot({0.2f, 0});
+        player.WaitForTurn();
+        EXPECT_EQ(Count(GridItemType::CircleBlast), 3);
+        player.Shoot({4.8f, -4});
+        player.Wait(0.5);
+        player.WaitForTurn();
+    }
+};
+
+TEST_F(MissingCharacters, MayLeave)
+{
+    BeginWithAll();
     for (auto* character : player.Get<LevelTopPanelView>().CharactersContainer().Children())
         character->Destroy();
-    player.Shoot({0.2f, 0});
-    player.WaitForTurn();
-    EXPECT_EQ(Count(GridItemType::CircleBlast), 3);
-    player.Shoot({4.8f, -4});
-    player.Wait(0.5);
-    player.WaitForTurn();
+    PlayOn();
+}
+
+struct BrokenTemplates
+{
+    BrokenTemplates()
+    {
+        WriteFolder(folder.Path() / "templates", {{"Vodid.json", "{"}, {"Reze.json", "{"}, {"Diz.json", "{"}});
+    }
+    TemporaryFolder folder;
+};
+class BrokenCharacters : BrokenTemplates, public MissingCharacters
+{
+protected:
+    BrokenCharacters()
+        : MissingCharacters(folder.Path())
+    {
+    }
+};
+
+TEST_F(BrokenCharacters, StayAway)
+{
+    BeginWithAll();
+    EXPECT_EQ(player.Get<LevelTopPanelView>().CharactersContainer().ChildCount(), 0);
+    PlayOn();
 }
 }
 }

@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
 #include "grid/bubble_events.h"
 #include "grid/bubble_level.h"
@@ -134,6 +135,18 @@ TEST_F(Faults, OfListenersLetTheGridMoveOn)
     EXPECT_FALSE(grid.IsAnimating());
     EXPECT_FLOAT_EQ(player.Get<BubbleLevel>().BubbleContainer().LocalPosition().y,
                     player.Get<IGirdTargetProvider>().GetTargetY());
+}
+
+// Two may have the same name.
+TEST_F(Faults, OfACharactersTemplateLetTheLevelBegin)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "templates", {{"Diz.json", "{}"}});
+    Player player(100, 7, content.Path());
+    player.WaitForTurn();
+    player.ShootWell();
+    player.WaitForTurn();
+    EXPECT_FALSE(player.errors.empty());
 }
 }
 }

@@ -134,5 +134,16 @@ TEST_F(Hints, ShowTheBoosterThatSuitsWhenFewShotsAreLeft)
     player->GoHome();
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
+
+TEST_F(Hints, ShowNoBoosterWhereShotsNeverRunOut)
+{
+    player.emplace(92);
+    player->WaitForTurn();
+    player->Get<IUserInventoryModel>().AddItem(GridItemType::LineBlastBooster, 3);
+    player->ShootWell();
+    player->WaitForTurn();
+    player->Wait(0.5);
+    EXPECT_FALSE(player->Get<HintsModel>().IsHintLocked());
+}
 }
 }

@@ -1,7 +1,7 @@
 #include "engine/drawing/screen.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/tasks/waits.h"
-#include "lobby/counters/stars_top_panel.h"
+#include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
@@ -41,7 +41,7 @@ TEST_F(Lobby, LeadsToTheNextLevel)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
-TEST_F(Lobby, ATabWithoutAScreenSaysSoAndStaysWhereThePlayerIs)
+TEST_F(Lobby, ATabWithoutAScreenSaysSoAndLeavesThePlayerWhereTheyAre)
 {
     auto& screens = player.Get<LobbyScreensPresenter>();
     auto& tournaments = screens.View()->Toggles().at(LobbyScreenIds::Tournaments)->Object();
@@ -49,45 +49,104 @@ TEST_F(Lobby, ATabWithoutAScreenSaysSoAndStaysWhereThePlayerIs)
     player.Wait(0.6);
     player.KeepPicture("lobby_locked_tab");
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
-    EXPECT_TRUE(screens.View()->Toggles().at(LobbyScreenIds::Room)->IsOn());
     EXPECT_EQ(screens.View()->Tooltip().Message(), "Coming Soon");
 }
 
-TEST_F(Lobby, IsPulledFromScreenToScreenWithTheCounters)
+// Somebody who pulls the lobby to its other screens.
+class LobbyPull : public Lobby
 {
-    auto& screens = player.Get<LobbyScreensPresenter>();
-    auto pull = [this](Vec2 way)
+protected:
+    // Without lifting the finger.
+    void Pull(Vec2 way, Vec2 start = {0, 2})
     {
-        player.PressAt({0, 2});
+        player.PressAt(start);
         for (int step = 1; step <= 10; step++)
         {
-            player.MoveTo(Vec2{0, 2} + way * (static_cast<float>(step) / 10));
-            player.Wait(0.02);
+            player.MoveTo(start + way * (static_cast<float>(step) / 10));
+            player.Wait(0.01);
         }
+    }
+    void Flick(Vec2 way, Vec2 start = {0, 2})
+    {
+        Pull(way, start);
         player.Release();
-        player.Wait(0.7);
-    };
-    auto counters = [this](const char* id) { return player.Get<UIFrame>().FindScreen(id)->Object().Position().x; };
+    }
+    float PlaceOf(const char* id) { return player.Get<UIFrame>().FindScreen(id)->Object().Position().x; }
+    LobbyScreensPresenter& screens = player.Get<LobbyScreensPresenter>();
+};
 
+TEST_F(LobbyPull, GoesFromScreenToScreenWithTheCounters)
+{
     // They came out to stand above a window.
     player.Get<StarsTopPanelController>().ShowPanel(PanelPriority::High);
     player.Get<StarsTopPanelController>().ShowPanel(PanelPriority::None);
-    pull({-0.8f, 0});
+    Flick({-0.8f, 0});
+    player.Wait(0.7);
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room); // changed their mind
-    pull({-3, 0.5f});
+    Flick({-3, 0.5f});
+    player.Wait(0.7);
     player.KeepPicture("lobby_pulled");
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Areas);
-    EXPECT_TRUE(screens.View()->Toggles().at(LobbyScreenIds::Areas)->IsOn());
+    auto iconOf = [&](int index) { return screens.View()->Toggles().at(index)->Object().Find("Icon")->LocalScale().x; };
+    EXPECT_GT(iconOf(LobbyScreenIds::Areas), 1) << "its tab is lit";
+    EXPECT_FLOAT_EQ(iconOf(LobbyScreenIds::Room), 1);
     for (auto* id : {"StarsTopPanel", "CoinsTopPanel", "LobbyBottomPanel"})
-        EXPECT_NEAR(counters(id), -10.8f, 0.01f) << id;
-    pull({3, 0.5f});
+        EXPECT_NEAR(PlaceOf(id), -10.8f, 0.01f) << id;
+    Flick({3, 0.5f});
+    player.Wait(0.7);
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
-    pull({3, 0.5f}); // to the tournaments, which aren't there yet
+    Flick({3, 0.5f}); // to the tournaments, which aren't there yet
+    player.Wait(0.7);
+    EXPECT_EQ(screens.View()->Tooltip().Message(), "Coming Soon");
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
-    EXPECT_NEAR(counters("StarsTopPanel"), 0, 0.01f);
+    EXPECT_NEAR(PlaceOf("StarsTopPanel"), 0, 0.01f);
+
+    auto& play = player.Get<LobbyBottomPanelPresenter>().View()->LaunchLevelButton().Object();
+    Flick({-1, 0}, play.ToWorld(play.LocalRect().Center()));
+    player.Wait(0.7);
+    EXPECT_FALSE(player.Sees("Play")) << "who pulls doesn't mean the button under the finger";
     player.Press("LEVEL 5");
     player.Wait(1);
     EXPECT_TRUE(player.Sees("Play"));
+}
+
+TEST_F(LobbyPull, TakesOverWhileTheScreenChanges)
+{
+    std::vector<int> told;
+    screens.ContainerChanged.Add(this, [&](int index) { told.push_back(index); });
+    Flick({-3, 0});
+    player.Wait(0.1);
+    Flick({-3, 0}); // there is nothing further to the right
+    player.Wait(0.7);
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Areas);
+    EXPECT_THAT(told, testing::ElementsAre(LobbyScreenIds::Areas));
+
+    Flick({3, 0});
+    player.Wait(0.1);
+    Flick({-0.5f, 0}); // just touched
+    player.Wait(0.7);
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
+    EXPECT_THAT(told, testing::ElementsAre(LobbyScreenIds::Areas, LobbyScreenIds::Room));
+    EXPECT_NEAR(PlaceOf("StarsTopPanel"), 0, 0.01f);
+}
+
+TEST_F(LobbyPull, EndsWhenAWindowOpensOrTheRoomPlaysItsShow)
+{
+    Pull({-3, 0});
+    player.Get<ILobbyInputLocker>().LockInput();
+    player.Wait(0.5);
+    EXPECT_NEAR(PlaceOf("StarsTopPanel"), 0, 0.01f);
+    player.MoveTo({-5, 2});
+    player.Release();
+    player.Get<ILobbyInputLocker>().UnlockInput();
+
+    Pull({-3, 0});
+    Forget(player.Get<ComingSoonTasksPopupPresenter>().TryInstantiateAndOpenWindowAsync());
+    player.Wait(0.5);
+    player.Release();
+    player.Wait(0.7);
+    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
+    EXPECT_NEAR(PlaceOf("StarsTopPanel"), 0, 0.01f);
 }
 
 TEST_F(Lobby, ShowsOneScreenInAWindowOfAnyShape)

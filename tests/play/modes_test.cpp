@@ -1,4 +1,5 @@
 #include "engine/loop/frame_loop.h"
+#include "grid/bubble_level.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/lead_up/lead_up_model.h"
 #include "level/session/bubble_level_model.h"
@@ -8,6 +9,7 @@
 #include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
 #include "round/score/score_progress_bar_panel_presenter.h"
 #include "round/sink/water_model.h"
+#include "round/sink/water_view.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -208,11 +210,23 @@ TEST_F(Modes, APotionDrainsTheWater)
     Shoot({4, 6});
     EXPECT_EQ(water.FillProgress(), 3.f / 8);
     player.Shoot({0, 5});
-    player.WaitFor([&] { return water.JustDrained(); });
+    player.WaitFor([&] { return water.FillProgress() == 1.f / 8; });
     player.Wait(0.5);
     player.KeepPicture("water_drains");
     player.WaitForTurn();
     EXPECT_EQ(water.FillProgress(), 1.f / 8) << "it doesn't rise after this shot";
+
+    // However fast the next ones follow, what the player sees is how high it stands.
+    for (int shot = 2; shot <= 4; shot++)
+    {
+        player.PressAt({-4, 5});
+        player.Release();
+        player.WaitForTurn();
+        EXPECT_EQ(water.FillProgress(), static_cast<float>(shot) / 8);
+        auto& view = *player.Get<BubbleLevel>().WaterPlaceholder().GetInChildren<WaterView>();
+        EXPECT_NEAR(view.Object().Find("Surface")->LocalPosition().y,
+                    std::lerp(view.BottomHeight(), view.TopHeight(), water.FillProgress()), 0.01f);
+    }
     EXPECT_THAT(player.errors, IsEmpty());
 }
 

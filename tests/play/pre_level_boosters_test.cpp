@@ -100,6 +100,28 @@ TEST_F(PreLevelBoosters, AreChosenBeforeALevelServeInItAndCostOneEachWithTheFirs
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// New rows come there until it is won, and nothing can be charged.
+TEST_F(PreLevelBoosters, CostTheSameInALevelWhoseShotsDontRunOut)
+{
+    BeginAtHome(92);
+    for (auto booster : {ExtraSwap, SuperCharge, BagOfBlasts})
+        player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(booster, 2);
+    OpenIntro();
+    Tap(ExtraSwap);
+    Tap(BagOfBlasts);
+    player->KeepPicture("pre_level_boosters_without_jar");
+    auto* panel = player->Get<LevelIntroPresenter>().ViewSceneObject().GetInChildren<PreLevelBoostersBottomPanelView>();
+    EXPECT_FALSE(panel->GetBoosterItem(SuperCharge)->Object().IsActive());
+    player->Press("Play");
+    player->WaitFor([&] { return player->IsInLevel(); });
+    player->WaitForTurn();
+    player->Shoot({0, 0});
+    EXPECT_EQ(Owned(ExtraSwap), 1);
+    EXPECT_EQ(Owned(BagOfBlasts), 1);
+    EXPECT_EQ(player->Get<PreLevelBoosterModel>().UsedPreLevelBoosters.size(), 2);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 TEST_F(PreLevelBoosters, AreSoldToWhoHasNoneAndLockedForWhoIsNew)
 {
     BeginAtHome(15);

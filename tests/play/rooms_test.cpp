@@ -1,7 +1,12 @@
+#include "account/user_model.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/widgets/toggle.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "rooms/completion/room_completer.h"
 #include "rooms/lobby/lobby_ui_visibility_controller.h"
 #include "rooms/navigation/rooms_navigation_window.h"
+#include "rooms/tasks/tasks_window_presenter.h"
+#include "rooms/unlock/room_unlocker.h"
 #include "rooms/view/room_presenter.h"
 #include "tests/play/player.h"
 
@@ -55,6 +60,17 @@ public:
         Wait(1.5);
         Press("Collect");
     }
+    // At what the room was and what it is now, step by step.
+    void LookBack()
+    {
+        WaitFor([this] { return Sees("And now?"); });
+        Wait(1);
+        KeepPicture("room_before");
+        Press("And now?");
+        Wait(1.3);
+        KeepPicture("room_after");
+        Press("Hooray!");
+    }
     void GoToScreen(int index)
     {
         auto& tab = Get<LobbyScreensPresenter>().View()->Toggles().at(index)->Object();
@@ -83,14 +99,7 @@ TEST(Rooms, AFinishedOneIsCelebratedAndLeadsToTheNext)
     player.WaitFor([&] { return !lobby.CanShow(); });
     player.Wait(2);
     player.KeepPicture("room_show");
-    player.WaitFor([&] { return player.Sees("Hooray!"); });
-    player.Wait(1);
-    while (player.Sees("Hooray!"))
-    {
-        player.Press("Hooray!");
-        player.Wait(0.5);
-        player.KeepPicture("room_popup");
-    }
+    player.LookBack();
     player.WaitFor([&] { return player.Sees("Unlock"); });
     player.Wait(0.6);
     player.KeepPicture("room_new_area");
@@ -105,6 +114,48 @@ TEST(Rooms, AFinishedOneIsCelebratedAndLeadsToTheNext)
     player.Press("LEVEL 5");
     player.Wait(1);
     EXPECT_TRUE(player.Sees("Play"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST(Rooms, GoOnAlsoWhenSomebodyFailsAtEveryMoment)
+{
+    RoomsTester player;
+    auto fail = [](auto&&...) { throw std::runtime_error("on purpose"); };
+    auto& room = player.Get<RoomPresenter>();
+    auto& completer = player.Get<RoomCompleter>();
+    auto& unlocker = player.Get<RoomUnlocker>();
+    for (auto* event : {&room.ActivationEffectStarting, &completer.BeforeCompleting, &unlocker.Unlocking})
+        event->Add(&player, fail);
+    for (auto* event : {&room.Showed, &room.TaskActivationEffectCompleted, &room.RoomActivationEffectCompleted,
+                        &completer.Completing, &completer.Completed, &unlocker.Unlocked})
+        event->Add(&player, fail);
+    player.FinishRoom();
+    player.LookBack();
+    player.Press("Unlock");
+    player.Wait(3);
+    EXPECT_EQ(player.Model().ActiveRoomIndex(), 1);
+    player.Press("LEVEL 5");
+    EXPECT_THAT(player.errors, testing::SizeIs(testing::Ge(9)));
+}
+
+// The gift was left lying, and other things wait for who comes home.
+TEST(Rooms, AreCelebratedBeforeAnythingElseIsShown)
+{
+    RoomsTester player;
+    player.Get<IUserModel>().SetUserLevel(12);
+    for (auto& task : player.Model().Tasks())
+        player.Model().SetTaskCompleted(task);
+    player.Press("LEVEL 12");
+    player.Press("Play");
+    player.WaitForTurn();
+    player.GoHome();
+    player.Press("Box");
+    player.Wait(1.5);
+    player.Press("Collect");
+    player.LookBack();
+    EXPECT_FALSE(player.Sees("Play"));
+    player.Press("Unlock");
+    player.WaitFor([&] { return player.Sees("Play"); });
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -131,6 +182,38 @@ TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
     player.Wait(2);
     player.KeepPicture("room_decorate");
     EXPECT_EQ(player.Get<LobbyScreensPresenter>().CurrentIndex(), LobbyScreenIds::Room);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// As developers see them, without the lobby.
+TEST(Rooms, CanBeTriedAlone)
+{
+    RoomsTester player;
+    auto scene = SceneManager::LoadScene("Rooms").Done();
+    player.WaitFor([&] { return scene.IsDone() && player.Sees("Tasks"); });
+    player.Wait(0.5);
+    player.Press("Tasks");
+    player.Wait(1);
+    player.Press(player.Get<TasksWindowPresenter>().View()->Items().front()->DoItButton().Object());
+    player.WaitFor([&] { return player.Model().CompletedTasksCount() == 1; });
+    player.Wait(2.5);
+    player.FinishRoom();
+    player.KeepPicture("room_alone_gift");
+    player.LookBack();
+    player.Press("Unlock");
+    player.Wait(3);
+    player.Press("Areas");
+    player.Wait(0.5);
+    player.KeepPicture("room_alone_areas");
+    player.Press("Watch");
+    player.Wait(2);
+    player.KeepPicture("room_alone_replay");
+    player.Press("Back");
+    player.Wait(0.5);
+    player.Press("Back");
+    player.Wait(0.5);
+    player.KeepPicture("room_alone");
+    player.Press("Tasks");
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

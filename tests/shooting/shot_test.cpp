@@ -282,5 +282,25 @@ TEST_F(Shot, AnAdditionalBubbleGoesFirstAndCostsNothing)
     EXPECT_EQ(level.ShotsLeft(), 9);
     EXPECT_EQ(Get<IPlayerPrefsRepository>().GetInt("Hints.UserShots"), 2) << "counted over all levels";
 }
+
+TEST_F(Shot, BubblesThatTheShooterHasNoPlaceForWaitUnseen)
+{
+    Hang({"BBBBRRGBBB"});
+    Start({Red, Green, Blue});
+    Provider provider;
+    auto& shooter = Get<IBubbleShooterController>();
+    for (auto booster : {LineBlastBooster, Yellow, Purple})
+        Forget(shooter.AddBubbleAsync(NewGridItem(booster), provider));
+    GridItemId last = Get<GridItemTypeQueue>().Items().back()->Id;
+    shooter.View().Destroy(last);
+    auto adjusting = shooter.AdjustBubblesAsync();
+    FrameLoop::Play(0.5);
+    EXPECT_TRUE(adjusting.IsSuccessful());
+    EXPECT_FALSE(shooter.View().Get(last).Object().IsActive());
+    for (int i = 0; i < 3; i++)
+        Forget(shooter.NextFromQueueAsync()), FrameLoop::Play(0.5);
+    EXPECT_TRUE(shooter.View().Get(last).Object().IsActive());
+    EXPECT_GT(shooter.View().Get(last).Object().LocalScale().x, 0.1f);
+}
 }
 }

@@ -21,8 +21,9 @@ Task<> FirebaseInitializer::InitAsync()
     }
     catch (const std::exception& error)
     {
-        _failedAt = Time::RealNow;
-        _logger.Error("InitAsync failed, error={}", error.what());
+        // While there is no network it is tried again and again: that is no news.
+        if (std::exchange(_failedAt, Time::RealNow) < 0)
+            _logger.Error("InitAsync failed, error={}", error.what());
     }
 }
 

@@ -43,7 +43,6 @@ void BuildAndMachineReport::SetProperties(Parameters& parameters) const
         .SetBuildDate(_build.BuildStartTime)
         .SetVCSBranchName(_build.BranchName)
         .SetVCSCommitId(_build.ShortCommitId());
-    SetAutomatedScenarioRun(parameters);
 }
 
 void BuildAndMachineReport::SetAutomatedScenarioRun(Parameters& parameters) const

@@ -49,12 +49,14 @@ AnalyticsEventParametersBuilder FirebaseUserPropertyValuesInitializer::BuildProp
 {
     AnalyticsEventParametersBuilder properties;
     _buildAndMachine.SetProperties(properties);
-    BuildAndMachineReport::SetIsDebug(properties);
-    return properties.SetUserStars(_userModel.UserStars())
+    properties.SetUserStars(_userModel.UserStars())
         .SetUserLives(_lives.UserLives())
         .SetUserCoins(_userModel.UserCoins())
         .SetUserLevel(_userModel.UserLevel())
         .SetABVersion(_userModel.UserABGroup())
         .SetUserName(_userModel.UserName().value_or(""));
+    BuildAndMachineReport::SetIsDebug(properties);
+    _buildAndMachine.SetAutomatedScenarioRun(properties);
+    return properties;
 }
 }

@@ -19,10 +19,11 @@ std::string SnakeCase(E value)
 }
 
 template <class E>
-Report& SetKind(Report& report, std::string_view key, E kind, int amount, bool isUserParameters)
+Report& SetKind(Report& report, std::string_view key, std::string_view parameter, E kind, int amount,
+                bool isUserParameters)
 {
     if (key.empty())
-        LogError("{} is not supported, {}=\"{}\"", TypeName<E>(), "gridItemType", EnumName(kind));
+        LogError("{} is not supported, {}=\"{}\"", TypeName<E>(), parameter, EnumName(kind));
     else
         report.AddOrSetParameter((isUserParameters ? "user_" : "") + std::string(key), amount);
     return report;
@@ -77,13 +78,13 @@ AnalyticsEventParametersBuilder& SetBooster(Report& report, GridItemType booster
 {
     if (booster == GridItemType::ChargeableBooster)
         return report.AddOrSetParameter("chargeable_booster", amount);
-    return SetKind(report, KeyOf(booster), booster, amount, isUserParameters);
+    return SetKind(report, KeyOf(booster), "gridItemType", booster, amount, isUserParameters);
 }
 
 AnalyticsEventParametersBuilder& SetPreLevelBooster(Report& report, PreLevelBooster booster, int amount,
                                                     bool isUserParameters)
 {
-    return SetKind(report, KeyOf(booster), booster, amount, isUserParameters);
+    return SetKind(report, KeyOf(booster), "booster", booster, amount, isUserParameters);
 }
 
 AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& goods)
@@ -117,7 +118,8 @@ AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& g
     return report;
 }
 
-AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, GoodsChangeReason reason, GoodsChangeSubReason subReason)
+AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, GoodsChangeReason reason,
+                                                GoodsChangeSubReason subReason)
 {
     return report.AddOrSetParameter("reason", SnakeCase(reason)).AddOrSetParameter("sub_reason", SnakeCase(subReason));
 }

@@ -45,7 +45,7 @@ Task<> AsyncInitializableManager::RunAsync(std::vector<std::pair<int, IAsyncInit
     {
         std::vector<AnyTask> group;
         for (int order = at->first; at != ordered.end() && at->first == order; ++at)
-            group.push_back(at->second->InitializeAsync(_lifetime.Token()));
+            group.push_back(Attempt("Starting a scene's service", at->second->InitializeAsync(_lifetime.Token())));
         co_await WhenAll(std::move(group));
         _lifetime.Token().ThrowIfCancelled();
     }

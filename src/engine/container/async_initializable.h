@@ -8,7 +8,7 @@
 namespace engine
 {
 // A service whose start takes time: its scene starts it and goes on. Those of one order start together, each order
-// when the one before is through. 0 unless the installer says otherwise:
+// when the one before is through, whether all of it has worked or not. 0 unless the installer says otherwise:
 //
 //     container.Bind<LevelCharactersController>().As<IAsyncInitializable>();
 //     BindAsyncInitializableExecutionOrder<LevelCharactersController>(container, -1);

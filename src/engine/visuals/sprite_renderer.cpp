@@ -10,6 +10,7 @@ const RegisterComponent<SpriteRenderer> SpriteRendererRegistered;
 void SpriteRenderer::Describe(Fields<SpriteRenderer>& fields)
 {
     fields("sprite", &SpriteRenderer::_sprite)("size", &SpriteRenderer::_size);
+    fields("fill", &SpriteRenderer::_fill)("fillAmount", &SpriteRenderer::_fillAmount);
     fields("flipX", &SpriteRenderer::_flipX)("flipY", &SpriteRenderer::_flipY).Of<Renderer>();
 }
 
@@ -29,7 +30,9 @@ void SpriteRenderer::Draw(Painter& painter)
     if (_flipX || _flipY)
         place = place * Matrix{_flipX ? -1.0f : 1.0f, 0, 0, _flipY ? -1.0f : 1.0f, 0, 0};
     Rect box = Rect::Around({}, Size());
-    if (_size && _sprite.Border() != Borders{})
+    if (_fill && _fillAmount < 1)
+        painter.DrawFilled(_sprite, place, box, {*_fill, _fillAmount}, GetPaint());
+    else if (_size && _sprite.Border() != Borders{})
         painter.DrawSliced(_sprite, place, box, GetPaint());
     else
         painter.DrawSprite(_sprite, place, box, GetPaint());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/drawing/mesh.h"
 #include "engine/visuals/renderer.h"
 
 #include <optional>
@@ -7,7 +8,7 @@
 namespace engine
 {
 // Shows a sprite in the middle of its object, at its own size or stretched to another: a picture with borders keeps
-// them.
+// them. With a `fill` it may also show a part only: a wall while it is being painted.
 class SpriteRenderer : public Renderer
 {
 public:
@@ -28,5 +29,7 @@ private:
     std::optional<Vec2> _size;
     bool _flipX = false;
     bool _flipY = false;
+    std::optional<Fill::Direction> _fill;
+    float _fillAmount = 1;
 };
 }

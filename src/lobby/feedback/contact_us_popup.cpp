@@ -18,6 +18,12 @@ void ContactUsPopup::Describe(Fields<ContactUsPopup>& fields)
     fields.Of<BaseWindow>();
     fields("issueButtons", &ContactUsPopup::_issueButtons);
     fields("deletePersonalDataButton", &ContactUsPopup::_deletePersonalDataButton);
+    fields("addressText", &ContactUsPopup::_addressText);
+}
+
+void ContactUsPopup::ShowAddress(const std::string& email)
+{
+    _addressText->SetText("Or write to " + email);
 }
 
 void ContactUsPopup::AddListeners()

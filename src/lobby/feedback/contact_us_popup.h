@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/widgets/button.h"
+#include "engine/widgets/label.h"
 #include "ui/windows/base_window.h"
 
 namespace velmora
@@ -37,6 +38,8 @@ public:
 
     Event<ContactUsIssueType> IssueButtonClicked;
 
+    // For those who write their mails in a browser: the buttons begin one in the desktop's mail program.
+    void ShowAddress(const std::string& email);
     void ActivateDeletePersonalDataButton() { _deletePersonalDataButton->SetActive(true); }
 
 protected:
@@ -46,5 +49,6 @@ protected:
 private:
     std::vector<Ref<ContactUsButton>> _issueButtons;
     Ref<SceneObject> _deletePersonalDataButton;
+    Ref<Label> _addressText;
 };
 }

@@ -47,6 +47,7 @@ std::string ContactUsConfig::ContactUsEmail() const
 
 void ContactUsPopupPresenter::InitView()
 {
+    View()->ShowAddress(_config.ContactUsEmail());
     Listen(View()->IssueButtonClicked, &ContactUsPopupPresenter::OnIssueButtonClicked);
 }
 

@@ -103,11 +103,7 @@ void LobbyScreensPresenter::OnButtonClicked(int index)
     if (IsUnlocked(index))
         Forget(view->ChangeContainerAsync(index, ChangeSeconds));
     else
-    {
-        // The tab of what is seen stays lit.
-        view->Toggles().at(view->CurrentIndex())->SetOnSilently(true);
         Forget(ShowTooltipAsync(index, WhyLocked(index)));
-    }
     ScreensButtonClicked(index);
 }
 }

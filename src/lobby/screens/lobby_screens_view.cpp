@@ -1,5 +1,7 @@
 #include "lobby/screens/lobby_screens_view.h"
 
+#include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
 #include "engine/tweens/tweens.h"
 #include "engine/widgets/canvas_group.h"
 
@@ -54,65 +56,85 @@ Task<> LobbyScreensView::ChangeContainerAsync(int index, float duration)
     if (duration > 0 && !_toggles.at(index)->IsOn())
         _toggles[index]->SetOn(true);
     _currentIndex = index;
+    _isChanging = true;
     Tell("The lobby shows another screen", ContainerChanging, index);
-    co_await SlideAsync(index, duration);
-    Tell("The lobby shows another screen", ContainerChanged, _currentIndex);
+    co_await SlideAsync(duration);
 }
 
-Task<> LobbyScreensView::SlideAsync(int index, float duration)
+// To the current screen, from wherever the strip is. Whoever interrupts a change brings it to its end.
+Task<> LobbyScreensView::SlideAsync(float duration)
 {
-    if (_transition)
-        _transition->Cancel();
+    StopStrip();
     auto token = _transition.emplace({Token()}).Token();
-    Vec2 target{-Container(index).LocalPosition().x, Strip().LocalPosition().y};
+    Vec2 target{-Container(_currentIndex).LocalPosition().x, Strip().LocalPosition().y};
     if (duration > 0)
         co_await Move(Strip(), target, duration, Space::Local).AsTask(token);
     else
         Strip().SetLocalPosition(target);
+    if (std::exchange(_isChanging, false))
+        Tell("The lobby shows another screen", ContainerChanged, _currentIndex);
 }
 
-// The player may give the window another shape.
-void LobbyScreensView::Update()
+void LobbyScreensView::StopStrip()
 {
-    if (float width = Object().Size().x; _currentIndex >= 0 && width != _width)
-        SetContainersPositions(width);
-}
-
-// ---- A finger pulls the strip
-
-bool LobbyScreensView::TakesDrag(Vec2 way) const
-{
-    auto* group = Object().Get<CanvasGroup>();
-    return std::abs(way.x) > std::abs(way.y) && _currentIndex >= 0 && (!group || group->IsInteractable());
-}
-
-float LobbyScreensView::PulledPart() const
-{
-    return (Strip().LocalPosition().x + Container(_currentIndex).LocalPosition().x) / _width;
-}
-
-void LobbyScreensView::OnDragStarted(const PointerEvent&)
-{
+    _isPulled = false;
     if (_transition)
         _transition->Cancel();
 }
 
+void LobbyScreensView::Update()
+{
+    // The player may give the window another shape.
+    if (float width = Object().Size().x; _currentIndex >= 0 && width != _width)
+        SetContainersPositions(width);
+    // A popup or a room's show doesn't wait for the finger.
+    if (_isPulled && !IsFree())
+        Forget(SlideAsync(SecondsToSpringBack));
+}
+
+// ---- A finger pulls the strip
+
+bool LobbyScreensView::IsFree() const
+{
+    auto* group = Object().Get<CanvasGroup>();
+    auto* frame = Object().GetInParents<UIFrame>();
+    return _currentIndex >= 0 && (!group || group->IsInteractable()) && !(frame && frame->Windows().CurrentWindow());
+}
+
+bool LobbyScreensView::TakesDrag(Vec2 way) const
+{
+    return std::abs(way.x) > std::abs(way.y) && IsFree();
+}
+
+void LobbyScreensView::OnDragStarted(const PointerEvent&)
+{
+    StopStrip();
+    _isPulled = true;
+    _pulled = 0;
+}
+
 void LobbyScreensView::OnDragged(const PointerEvent& event)
 {
+    if (!_isPulled)
+        return;
     float way = Object().World().Inverse().Direction(event.moved).x;
-    int next = _currentIndex + (PulledPart() * _width + way > 0 ? -1 : 1);
-    bool isThere = next >= 0 && next < std::ssize(_containers);
-    Strip().SetLocalPosition(Strip().LocalPosition() + Vec2{isThere ? way : way * EndResistance, 0});
+    _pulled += way;
+    Vec2 place = Strip().LocalPosition();
+    float after = place.x + way;
+    bool isBeyondEnd =
+        after > -_containers.front()->LocalPosition().x || after < -_containers.back()->LocalPosition().x;
+    Strip().SetLocalPosition(place + Vec2{isBeyondEnd ? way * EndResistance : way, 0});
 }
 
 // As if the next screen's tab had been pressed. Where that leads nowhere, the strip goes back.
 void LobbyScreensView::OnDragEnded(const PointerEvent&)
 {
-    float pulled = PulledPart();
-    int shown = _currentIndex, next = shown + (pulled > 0 ? -1 : 1);
-    if (std::abs(pulled) > PartToPull && next >= 0 && next < std::ssize(_toggles))
-        _toggles[next]->SetOn(true);
-    if (_currentIndex == shown)
-        Forget(SlideAsync(shown, SecondsToSpringBack));
+    if (!_isPulled)
+        return;
+    int next = _currentIndex + (_pulled > 0 ? -1 : 1);
+    if (std::abs(_pulled) > PartToPull * _width && next >= 0 && next < std::ssize(_containers))
+        ButtonClicked(next);
+    if (_isPulled)
+        Forget(SlideAsync(SecondsToSpringBack));
 }
 }

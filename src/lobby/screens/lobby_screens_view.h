@@ -52,15 +52,19 @@ protected:
 
 private:
     SceneObject& Strip() const { return *_containers.front()->Parent(); }
-    // How far the strip is pulled away from where it belongs, as a part of the screen's width.
-    float PulledPart() const;
-    Task<> SlideAsync(int index, float duration);
+    Task<> SlideAsync(float duration);
+    void StopStrip();
+    // Nothing lies over it, and nothing plays that mustn't be disturbed.
+    bool IsFree() const;
 
     std::vector<Ref<SceneObject>> _containers;
     std::vector<Ref<Toggle>> _toggles;
     Ref<InventoryPanelItemTooltipView> _tooltip;
     std::optional<CancellationSource> _transition;
     int _currentIndex = -1;
-    float _width = 0; // of one screen
+    bool _isChanging = false; // its end is still to be told
+    bool _isPulled = false;
+    float _pulled = 0; // how far the finger has gone, to the right
+    float _width = 0;  // of one screen
 };
 }

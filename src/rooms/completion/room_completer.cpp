@@ -27,25 +27,26 @@ Task<> LoggedAsync(Task<> step)
 void RoomCompleter::Initialize()
 {
     _room.TaskActivationEffectCompleted.Add(this, &RoomCompleter::OnTaskActivationEffectCompleted);
-    if (_gift)
-        _gift->CollectEffectCompleted.Add(this, &RoomCompleter::OnGiftCollected);
+    _gift.CollectEffectCompleted.Add(this, &RoomCompleter::OnGiftCollected);
 }
 
 Task<> RoomCompleter::OfferGiftAsync()
 {
-    if (!_tasksWindow || !_model.IsRoomFinished() || _model.RoomRewardsCollected())
+    if (!_model.IsRoomFinished() || _model.RoomRewardsCollected())
         co_return;
     co_await Delay(DelayAfterRoomFinished, _lifetimeToken);
-    co_await _tasksWindow->OpenTasksWindowAsync(_lifetimeToken);
+    co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 
 Task<> RoomCompleter::CompleteRoomAsync()
 {
     if (!_model.IsRoomFinished())
         co_return;
+    _isCompleting = true;
+    Disposable over([this] { _isCompleting = false; });
     _model.SetRoomRewardsCollected(true);
     AwaitableDeferredInvocation completing([] {}, false);
-    completing.Announce(BeforeCompleting);
+    Tell("A room is about to be finished", [&] { completing.Announce(BeforeCompleting); });
     co_await WaitFor(completing.WaitForInvocationAsync(), _lifetimeToken);
     Tell("A room is being finished", Completing);
     co_await LoggedAsync(_room.ActivateRoomAsync(_lifetimeToken));

@@ -14,8 +14,8 @@ class RoomCompleter : public IInitializable
 {
 public:
     RoomCompleter(CancellationToken lifetimeToken, RoomPresenter& room, AreaCompletePopupPresenter& popup,
-                  RoomModel& model, ITasksProgressionCheckpointReachedPopupPresenter* gift,
-                  ITasksWindowController* tasksWindow)
+                  RoomModel& model, ITasksProgressionCheckpointReachedPopupPresenter& gift,
+                  ITasksWindowController& tasksWindow)
         : _lifetimeToken(std::move(lifetimeToken))
         , _room(room)
         , _popup(popup)
@@ -30,6 +30,8 @@ public:
     Event<> Completed; // follows every Completing, unless the lobby ends
 
     void Initialize() override;
+    // From the gift until the last popup about the room has gone.
+    bool IsCompleting() const { return _isCompleting; }
 
 private:
     static constexpr double DelayAfterRoomFinished = 0.5;
@@ -43,7 +45,8 @@ private:
     RoomPresenter& _room;
     AreaCompletePopupPresenter& _popup;
     RoomModel& _model;
-    ITasksProgressionCheckpointReachedPopupPresenter* _gift;
-    ITasksWindowController* _tasksWindow;
+    ITasksProgressionCheckpointReachedPopupPresenter& _gift;
+    ITasksWindowController& _tasksWindow;
+    bool _isCompleting = false;
 };
 }

@@ -3,7 +3,7 @@
 #include "economy/goods/goods_service.h"
 #include "engine/container/lifecycle.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
-#include "rooms/model/room_model.h"
+#include "rooms/unlock/room_unlocker.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 
 namespace velmora
@@ -15,12 +15,15 @@ public:
     TasksProgressionCheckpointReachedPopupController(RoomModel& rooms,
                                                      TasksProgressionCheckpointReachedPopupPresenter& popup,
                                                      LobbyInitializedActionsQueue& queue, GoodsService& goods,
-                                                     TasksProgressionRewardsConfiguration& rewards)
+                                                     TasksProgressionRewardsConfiguration& rewards,
+                                                     RoomCompleter& completer, RoomUnlocker& unlocker)
         : _rooms(rooms)
         , _popup(popup)
         , _queue(queue)
         , _goods(goods)
         , _rewards(rewards)
+        , _completer(completer)
+        , _unlocker(unlocker)
     {
     }
 
@@ -35,5 +38,7 @@ private:
     LobbyInitializedActionsQueue& _queue;
     GoodsService& _goods;
     TasksProgressionRewardsConfiguration& _rewards;
+    RoomCompleter& _completer;
+    RoomUnlocker& _unlocker;
 };
 }

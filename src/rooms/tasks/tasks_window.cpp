@@ -1,6 +1,7 @@
 #include "rooms/tasks/tasks_window.h"
 
 #include "engine/tasks/waits.h"
+#include "engine/tweens/tweens.h"
 #include "engine/widgets/layout.h"
 
 #include <algorithm>
@@ -13,6 +14,7 @@ namespace
 const RegisterComponent<TasksWindow> TasksWindowRegistered;
 constexpr float FirstItemDelaySeconds = 0.15f;
 constexpr float DelayBetweenItemsSeconds = 0.08f;
+constexpr float SecondsToShrink = 0.3f;
 }
 
 void TasksWindow::Describe(Fields<TasksWindow>& fields)
@@ -45,17 +47,20 @@ void TasksWindow::SetTasks(const TaskConfigs& tasks, bool firstIsBought)
         delay += DelayBetweenItemsSeconds;
         shown++;
     }
-    SetListHeight(static_cast<float>(std::max(shown, std::ssize(_items) - (firstIsBought ? 1 : 0))));
+    if (!_items.empty())
+        SetListHeight(HeightOf(std::max(shown, std::ssize(_items) - (firstIsBought ? 1 : 0))));
 }
 
-void TasksWindow::SetListHeight(float rows)
+float TasksWindow::HeightOf(std::ptrdiff_t rows) const
 {
-    if (_items.empty())
-        return;
-    auto& list = _list->Object();
     float spacing = _list->Content().Require<VerticalLayout>().Spacing();
     float row = _items.front()->Object().Size().y + spacing;
-    list.SetSize({list.Size().x, std::min(rows, _mostRows) * row - spacing});
+    return std::min(static_cast<float>(rows), _mostRows) * row - spacing;
+}
+
+void TasksWindow::SetListHeight(float height)
+{
+    _list->Object().SetSize({_list->Object().Size().x, height});
 }
 
 Task<> TasksWindow::CompleteFirstTaskAsync()
@@ -90,6 +95,10 @@ Task<> TasksWindow::CloseGapAsync(TaskWindowItemView& completed)
     for (auto& [item, place] : before)
         if (item.Get() != &completed)
             moves.push_back(item->MoveFromAsync(place));
+    if (auto rows = std::ssize(_items) - 1)
+        moves.push_back(Number(*this, _list->Object().Size().y, HeightOf(rows), SecondsToShrink,
+                               [this](float height) { SetListHeight(height); })
+                            .AsTask(Token()));
     return WhenEveryOne(std::move(moves));
 }
 }

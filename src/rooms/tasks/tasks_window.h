@@ -26,7 +26,8 @@ public:
     Task<> CompleteFirstTaskAsync();
 
 private:
-    void SetListHeight(float rows);
+    float HeightOf(std::ptrdiff_t rows) const;
+    void SetListHeight(float height);
     Task<> CloseGapAsync(TaskWindowItemView& completed);
 
     Ref<Label> _tasksLabel;

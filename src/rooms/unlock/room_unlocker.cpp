@@ -8,14 +8,16 @@ namespace velmora
 Task<> RoomUnlocker::UnlockRoomAsync(CancellationToken token)
 {
     _model.UnlockNextRoom();
+    _isUnlocking = true;
     AwaitableDeferredInvocation unlocking([] {}, false);
     Disposable unlocked(
         [this, token]
         {
+            _isUnlocking = false;
             if (!token.IsCancelled())
                 Tell("The next room is open", Unlocked);
         });
-    unlocking.Announce(Unlocking);
+    Tell("The next room opens", [&] { unlocking.Announce(Unlocking); });
     co_await WaitFor(unlocking.WaitForInvocationAsync(), token);
     co_await _room.ShowRoomAsync(_model.ActiveRoomConfig(), token);
 }

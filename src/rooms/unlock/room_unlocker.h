@@ -23,6 +23,8 @@ public:
 
     void Initialize() override { _popup.ContinueButtonClicked.Add(this, &RoomUnlocker::OnUnlockClicked); }
     Task<> UnlockRoomAsync(CancellationToken token);
+    // Also while the player is being asked.
+    bool IsUnlocking() const { return _isUnlocking || _popup.IsWindowOpenOrOpening(); }
 
 private:
     void OnUnlockClicked(IDeferredInvocation&) { Forget(UnlockRoomAsync(_lifetimeToken)); }
@@ -31,6 +33,7 @@ private:
     RoomPresenter& _room;
     RoomModel& _model;
     NewAreaPopupPresenter& _popup;
+    bool _isUnlocking = false;
 };
 
 // Clouds drift over the lobby while one room gives way to the next.

@@ -53,10 +53,14 @@ Task<> RoomPresenter::ActivateAsync(TaskConfigPtr task, CancellationToken token)
     Disposable completed(
         [this, token]
         {
-            if (!token.IsCancelled())
-                Tell("A task's show is over", TaskActivationEffectCompleted);
+            if (token.IsCancelled())
+                return;
+            // Also when somebody wanted no show, or it went wrong.
+            if (_view)
+                _view->ActivateRoom(_model.CompletedTasks());
+            Tell("A task's show is over", TaskActivationEffectCompleted);
         });
-    start.Announce(ActivationEffectStarting);
+    Tell("A task's show begins", [&] { start.Announce(ActivationEffectStarting); });
     co_await EndInTimeAsync(WaitFor(start.WaitForInvocationAsync(), token));
     if (_view)
         co_await EndInTimeAsync(_view->ActivateTaskAsync(std::move(task), std::move(token)));

@@ -24,7 +24,7 @@ void RoomView::ActivateRoom(const TaskConfigs& completed)
 
 Task<> RoomView::ActivateTaskAsync(TaskConfigPtr task, CancellationToken token)
 {
-    return ActivateItemAsync(_tasks.at(task->TaskIndex), std::move(token));
+    return _tasks.at(task->TaskIndex)->ActivateAsync(std::move(token));
 }
 
 // However the show ends, the new thing is there.

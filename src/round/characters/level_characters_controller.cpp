@@ -12,8 +12,10 @@ Task<> LevelCharactersController::InitializeAsync(CancellationToken token)
 {
     if (!_characters.empty())
         _topPanel.ChangePanelPosition();
+    // One who can't come keeps nobody from playing.
     for (auto* character : _characters)
-        co_await ShowAsync(character->Id, token);
+        co_await Attempt(fmt::format("{} comes to the level", EnumName(character->Id)),
+                         ShowAsync(character->Id, token));
 }
 
 Task<> LevelCharactersController::ShowAsync(CharacterId id, CancellationToken token)

@@ -6,9 +6,9 @@ Task<> GenerateRowsController::InitializeAsync(CancellationToken token)
 {
     _shotsLeft.Hide();
     _model.MissedMatchesCountLeft.SetValue(_config.GenerateRowAfterMissedMatchesCount);
-    co_await _panel.InstantiateAndOpenPanelAsync(nullptr, nullptr, std::move(token));
     _executor.SyncExecutionCompleted.Add(this, &GenerateRowsController::OnSyncExecutionCompleted);
     _executor.ExecutionStarting.Add(this, &GenerateRowsController::OnExecutionStarting);
+    co_await _panel.InstantiateAndOpenPanelAsync(nullptr, nullptr, std::move(token));
 }
 
 void GenerateRowsController::OnExecutionStarting(BubbleActionsExecutionContext& shot)

@@ -23,7 +23,9 @@ public:
         container.Bind<SwapHintModel>();
         BindFromScene<SwapHintView>(container);
         container.Bind<SwapHintController>().As<ILevelInitializable>();
-        if (container.Has<InventoryPanelController>() && BindBoosterHintModel(container))
+        // Where rows come in, shots never run out.
+        if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig && container.Has<InventoryPanelController>() &&
+            BindBoosterHintModel(container))
             container.Bind<BoostersHintController>();
         if (!container.Has<IChargeableBoosterModel>())
             return;

@@ -21,7 +21,8 @@ Task<> LeadUpPopZoneController::FallBubblesAsync(GridItemIdList fallingIds)
     CollectBubblesBelow();
     auto before = BubblesUtils::CreateGameField(_views, false, false);
     FallBelowLine(fallingIds);
-    for (auto scrolling = _container.TryAnimateAsync(true); !scrolling.IsDone();)
+    Forget(_container.TryAnimateAsync(true));
+    while (_container.IsAnimating())
     {
         FallBelowLine(fallingIds);
         co_await NextFrame(_lifetimeToken);

@@ -6,7 +6,7 @@ namespace velmora
 {
 void PreLevelBoostersController::Initialize()
 {
-    _level.ShotsLeftChanged.Add(this, &PreLevelBoostersController::OnShotsLeftChanged);
+    _shooter.BubbleTaking.Add(this, &PreLevelBoostersController::OnBubbleTaking);
     for (auto* booster : _controllers)
         if (_model.SelectedPreLevelBoosters.Contains(booster->BoosterType()))
             Start(*booster);
@@ -16,7 +16,7 @@ void PreLevelBoostersController::Initialize()
 
 void PreLevelBoostersController::Dispose()
 {
-    _level.ShotsLeftChanged.Remove(this, &PreLevelBoostersController::OnShotsLeftChanged);
+    _shooter.BubbleTaking.Remove(this, &PreLevelBoostersController::OnBubbleTaking);
 }
 
 void PreLevelBoostersController::Start(IPreLevelBoosterController& booster)
@@ -32,9 +32,10 @@ void PreLevelBoostersController::Start(IPreLevelBoosterController& booster)
     }
 }
 
-void PreLevelBoostersController::OnShotsLeftChanged(int value, int previous)
+// Not when shots are counted: there are levels in which they don't run out.
+void PreLevelBoostersController::OnBubbleTaking()
 {
-    if (!_model.SpendAndDisableBoostersOnUse || value > previous || std::exchange(_boostersTaken, true))
+    if (!_model.SpendAndDisableBoostersOnUse || std::exchange(_boostersTaken, true))
         return;
     if (!_serving.empty())
         Spend();

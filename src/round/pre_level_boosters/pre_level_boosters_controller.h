@@ -5,8 +5,8 @@
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
 #include "engine/container/container.h"
 #include "level/difficulty/challenge_model.h"
-#include "level/session/bubble_level_model.h"
 #include "round/pre_level_boosters/i_pre_level_booster_controller.h"
+#include "shooting/i_bubble_shooter_controller.h"
 
 namespace velmora
 {
@@ -17,13 +17,13 @@ class PreLevelBoostersController : public IInitializable, public IDisposable
 public:
     PreLevelBoostersController(PreLevelBoosterModel& model, PreLevelBoostersInventoryModel& inventory,
                                All<IPreLevelBoosterController> controllers,
-                               ISendAnalyticsController& sendAnalyticsController, BubbleLevelModel& level,
+                               ISendAnalyticsController& sendAnalyticsController, IBubbleShooterController& shooter,
                                ChallengeModel& challenge)
         : _model(model)
         , _inventory(inventory)
         , _controllers(std::move(controllers))
         , _sendAnalyticsController(sendAnalyticsController)
-        , _level(level)
+        , _shooter(shooter)
         , _challenge(challenge)
     {
     }
@@ -35,14 +35,14 @@ private:
     static constexpr int SpentAmount = 1; // of each
 
     void Start(IPreLevelBoosterController& booster);
-    void OnShotsLeftChanged(int value, int previous);
+    void OnBubbleTaking();
     void Spend();
 
     PreLevelBoosterModel& _model;
     PreLevelBoostersInventoryModel& _inventory;
     All<IPreLevelBoosterController> _controllers;
     ISendAnalyticsController& _sendAnalyticsController;
-    BubbleLevelModel& _level;
+    IBubbleShooterController& _shooter;
     ChallengeModel& _challenge;
     OrderedSet<PreLevelBooster> _serving; // in this level
     bool _boostersTaken = false;

@@ -8,7 +8,7 @@
 
 namespace velmora
 {
-// The water has reached the top. While it rises nobody knows.
+// The water has reached the top. While it rises nobody knows, and the player waits too: it can't rise twice at once.
 class LevelSinkLevelFailCondition : public ILevelFailCondition, public IInitializable, public IDisposable
 {
 public:
@@ -25,7 +25,7 @@ public:
     }
     Task<bool> CheckAsync() override
     {
-        if (!_rising && !_water.JustDrained() && _water.FillingUp())
+        if (!_rising && _water.FillingUp() && _water.AbleToFill())
             co_await _rising.emplace().Task();
         co_return !_water.AbleToFill();
     }

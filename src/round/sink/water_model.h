@@ -16,8 +16,7 @@ public:
     Event<> FilledUp;     // one step higher
     Event<float> Emptied; // from this part of its height
 
-    virtual bool JustDrained() const = 0; // it hasn't risen since
-    virtual bool FillingUp() const = 0;   // it is rising at this moment
+    virtual bool FillingUp() const = 0; // it is rising at this moment
     virtual void SetFillingUp(bool isFillingUp) = 0;
     virtual int MinimumFill() const = 0;
     // Parts of the height at which the level is lost.
@@ -36,7 +35,6 @@ public:
     static constexpr int MaxFill = 8;
 
     int FillLevel() const { return _fillLevel; }
-    bool JustDrained() const override { return _justDrained; }
     bool FillingUp() const override { return _fillingUp; }
     void SetFillingUp(bool isFillingUp) override { _fillingUp = isFillingUp; }
     int MinimumFill() const override { return MinFill; }
@@ -49,20 +47,18 @@ public:
         if (!AbleToFill())
             return;
         _fillLevel += FillStep;
-        _justDrained = _fillingUp = false;
+        _fillingUp = false;
         FilledUp();
     }
     void ResetFill() override
     {
         float progress = FillProgress();
-        _justDrained = true;
         _fillLevel = MinFill;
         Emptied(progress);
     }
 
 private:
     int _fillLevel = MinFill;
-    bool _justDrained = false;
     bool _fillingUp = false;
 };
 }

@@ -1,6 +1,7 @@
 #include "round/success/level_complete_executor.h"
 
 #include "engine/tasks/waits.h"
+#include "shooting/view/shooter_face.h"
 
 namespace velmora
 {
@@ -9,12 +10,17 @@ Task<> LevelCompleteAnimationLevelSucceedSequenceExecutor::ExecuteSuccessAsync(C
     int shotsLeft = _level.ShotsLeft();
     _level.LevelComplete();
     HideShooterBubbles();
+    if (auto* face = _shooter.View().Object().GetInChildren<ShooterFace>())
+        face->Cheer();
     if (shotsLeft == 0)
     {
+        Tell("The last shot wins", [this] { _lastShotWin.Create(); });
         co_await Delay(_delays.LevelCompleteAnimationDelay(), token);
         co_return;
     }
     auto& animation = _animation.Create();
+    if (auto& places = _shooter.View().BubbleLocationTransforms(); !places.empty())
+        animation.Shots().Object().SetPosition(places.front()->Position());
     Tell("The celebration begins", LevelCompleteAnimationSpawned, animation);
     Forget(CountDownAsync(animation.ShootingDuration(), token));
     PopGrid();

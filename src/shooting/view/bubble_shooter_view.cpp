@@ -61,12 +61,16 @@ Vec2 BubbleShooterView::ShooterBubblesCenter() const
 Task<> BubbleShooterView::SetBubbleAsync(IBubbleView& bubbleView, int index, CancellationToken token)
 {
     auto& bubble = bubbleView.Object();
-    auto& location = *_bubbleLocations.at(index);
+    bool hasPlace = index < std::ssize(_bubbleLocations);
+    auto& location = *(hasPlace ? _bubbleLocations[index] : _bubbleLocations.back());
     _bubbleViews[bubbleView.Id()] = bubbleView;
     bubble.SetParent(&location, false);
     bubble.SetPosition(location.Position());
     bubble.SetLayer(Layers::Default);
     bubble.SetLocalScale(0);
+    bubble.SetActive(hasPlace);
+    if (!hasPlace)
+        return DoneTask();
     return ScaleAsync(bubble, index, std::move(token));
 }
 

@@ -25,7 +25,6 @@ void ShooterFace::Describe(Fields<ShooterFace>& fields)
 void ShooterFace::Awake()
 {
     MessageDispatcher::AddListener(BubbleEvents::AimingPositionChanged, this, &ShooterFace::OnAimingPositionChanged);
-    MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &ShooterFace::OnLevelFinished);
 }
 
 void ShooterFace::OnAimingPositionChanged(const Message& message)
@@ -37,15 +36,9 @@ void ShooterFace::OnAimingPositionChanged(const Message& message)
     _aimedUntil = Time::Now + LooksAfterShot;
 }
 
-void ShooterFace::OnLevelFinished(const Message& message)
+void ShooterFace::Feel(const char* mood)
 {
-    if (message.HasData() && message.Data<LevelFinishedMessagePayload>().IsSuccess)
-        BeGlad();
-}
-
-void ShooterFace::BeGlad()
-{
-    Object().Get<Animator>()->SetTrigger("Glad");
+    Object().Get<Animator>()->SetTrigger(mood);
 }
 
 void ShooterFace::Update()

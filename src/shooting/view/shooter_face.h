@@ -12,7 +12,9 @@ class ShooterFace : public Component
 public:
     static void Describe(Fields<ShooterFace>& fields);
 
-    void BeGlad();
+    void BeGlad() { Feel("Glad"); }
+    // From now on.
+    void Cheer() { Feel("Cheer"); }
 
 protected:
     void Awake() override;
@@ -20,7 +22,7 @@ protected:
 
 private:
     void OnAimingPositionChanged(const Message& message);
-    void OnLevelFinished(const Message& message);
+    void Feel(const char* mood);
 
     std::vector<Ref<SceneObject>> _pupils; // each in the middle of its eye
     Vec2 _watched;                         // from the object, when nobody aims

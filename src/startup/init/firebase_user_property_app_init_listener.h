@@ -30,11 +30,12 @@ private:
     {
         AnalyticsEventParametersBuilder properties;
         _buildAndMachine.SetProperties(properties);
-        _buildAndMachine.SetEnvironment(properties);
         properties.SetABVersion(_userModel.UserABGroup())
             .SetUserLevel(_userModel.UserLevel())
             .SetUserCoins(_userModel.UserCoins())
             .SetUserLives(_lives.UserLives());
+        _buildAndMachine.SetEnvironment(properties);
+        _buildAndMachine.SetAutomatedScenarioRun(properties);
         _tracker.SetUserProperties(properties.Parameters());
         _tracker.SetBoosters();
     }

@@ -10,7 +10,8 @@ RatController::RatController(IBubblePopController& bubbles, All<LevelCharacterMo
                              WithId<Lazy<ICharacterView>, CharacterId::Reze> view,
                              WithId<Lazy<ISpineAnimatedCharacter>, CharacterId::Reze> animatedCharacter)
     : _bubbles(bubbles)
-    , _model(**std::ranges::find(characters, CharacterId::Reze, &LevelCharacterModel::Id))
+    , _characters(std::move(characters))
+    , _model(**std::ranges::find(_characters, CharacterId::Reze, &LevelCharacterModel::Id))
     , _view(std::move(view.value))
     , _animatedCharacter(std::move(animatedCharacter.value))
 {
@@ -49,9 +50,11 @@ void RatController::OnSkillActivated(LevelCharacterSkill skill, LevelCharacterMo
         Forget(View().FinishEatingAsync());
 }
 
+// Who sits beside him would let things grow, too. They do again as soon as he does.
 Task<> RatController::FrostAsync()
 {
-    _model.DeactivateSkill(LevelCharacterSkill::SpreadBubbles);
+    for (auto* character : _characters)
+        character->DeactivateSkill(LevelCharacterSkill::SpreadBubbles);
     return View().StartEatingAsync();
 }
 }

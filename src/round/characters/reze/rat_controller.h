@@ -34,7 +34,8 @@ private:
     void OnReactionsFinished() { _hasPoisonedPopped = false; }
 
     IBubblePopController& _bubbles;
-    LevelCharacterModel& _model;
+    All<LevelCharacterModel> _characters;
+    LevelCharacterModel& _model; // his own
     Lazy<ICharacterView> _view;
     Lazy<ISpineAnimatedCharacter> _animatedCharacter;
     bool _hasPoisonedPopped = false; // in this shot

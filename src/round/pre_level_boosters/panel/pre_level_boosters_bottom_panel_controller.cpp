@@ -42,12 +42,20 @@ void PreLevelBoostersBottomPanelController::OnWindowClosed()
     _view = nullptr;
 }
 
-// What isn't meant for this player isn't there.
+// There are levels without the player's own booster: nothing would charge faster there.
+bool PreLevelBoostersBottomPanelController::IsOfUse(PreLevelBooster booster) const
+{
+    return booster != PreLevelBooster::SuperCharge ||
+           _features.IsFeatureEnabled(FeatureType::ChargeableBooster, _parent.BubbleLevelVo());
+}
+
+// What isn't meant for this player or this level isn't there.
 void PreLevelBoostersBottomPanelController::ShowItem(PreLevelBoostersPanelItemView& item)
 {
     auto* configuration = _configuration.FindConfigForBooster(item.BoosterType());
-    item.Object().SetActive(configuration);
-    if (!configuration)
+    bool isThere = configuration && IsOfUse(item.BoosterType());
+    item.Object().SetActive(isThere);
+    if (!isThere)
         return;
     item.Clicked.Add(this, &PreLevelBoostersBottomPanelController::OnItemClicked);
     if (item.BoosterType() == PreLevelBooster::BagOfBlasts)

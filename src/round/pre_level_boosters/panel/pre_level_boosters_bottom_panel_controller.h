@@ -42,6 +42,7 @@ public:
 private:
     void OnWindowOpening();
     void OnWindowClosed();
+    bool IsOfUse(PreLevelBooster booster) const;
     void ShowItem(PreLevelBoostersPanelItemView& item);
     void OnAmountChanged(PreLevelBooster booster, int amount);
     void OnItemClicked(PreLevelBoostersPanelItemView& item);
