@@ -32,6 +32,9 @@ void SoundSource::OnDisable()
 
 void SoundSource::Fire(const char* event)
 {
+    // A template that is shown alone, without a game around it, is silent.
+    if (!_signalBus)
+        return;
     _signalBus->Fire(SoundTriggeredSignal{event,
                                           {.SoundName = _soundName,
                                            .ChannelName = std::string(EnumName(_mixerGroups)),
