@@ -103,7 +103,7 @@ TEST_F(PreLevelBoosters, AreChosenBeforeALevelServeInItAndCostOneEachWithTheFirs
 // New rows come there until it is won, and nothing can be charged.
 TEST_F(PreLevelBoosters, CostTheSameInALevelWhoseShotsDontRunOut)
 {
-    BeginAtHome(92);
+    BeginAtHome(56);
     for (auto booster : {ExtraSwap, SuperCharge, BagOfBlasts})
         player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(booster, 2);
     OpenIntro();
