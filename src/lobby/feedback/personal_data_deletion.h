@@ -25,6 +25,7 @@ public:
 
     int SaveId() const override { return Id; }
     FallbackInvocationType FallbackInvocation() const override { return FallbackInvocationType::ByFeature; }
+    bool OutlivesProgress() const override { return true; }
     void Save(const std::string& baseSaveKey) override;
     void Load(const std::string& baseSaveKey) override;
     void DeleteSave(const std::string& baseSaveKey) override;
