@@ -32,7 +32,7 @@ void SoundSource::OnDisable()
 
 void SoundSource::Fire(const char* event)
 {
-    // A template that is shown alone, without a game around it, is silent.
+    // Nobody would hear it where a template is only looked at.
     if (!_signalBus)
         return;
     _signalBus->Fire(SoundTriggeredSignal{event,
