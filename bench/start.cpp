@@ -70,13 +70,20 @@ int main(int count, char** words)
                                drawing = Now() - start;
                            });
     Game game(options);
-    std::printf("The project is there after %.2f s\n", Now());
+    while (!game.Opened().IsDone())
+        FrameLoop::Step();
+    auto showFrame = [&]
+    {
+        FrameLoop::Step();
+        window.Present();
+    };
+    showFrame();
+    std::printf("The title is there after %.2f s; by the clock %.2f s\n", Now(), Clock() - begin);
     double longest = 0, longestByClock = 0;
     for (int frame = 0; !IsThere(); frame++)
     {
         double start = Now(), startByClock = Clock();
-        FrameLoop::Step();
-        window.Present();
+        showFrame();
         double seconds = Now() - start;
         longest = std::max(longest, seconds);
         if (seconds > StandsStill)
