@@ -282,5 +282,34 @@ TEST_F(Shot, AnAdditionalBubbleGoesFirstAndCostsNothing)
     EXPECT_EQ(level.ShotsLeft(), 9);
     EXPECT_EQ(Get<IPlayerPrefsRepository>().GetInt("Hints.UserShots"), 2) << "counted over all levels";
 }
+
+TEST_F(Shot, BubblesWithoutAPlaceWaitUnseen)
+{
+    auto& shooter = Get<IBubbleShooterController>();
+    auto seen = [&]
+    {
+        std::vector<bool> seen;
+        for (auto& slot : Get<GridItemTypeQueue>().Items())
+        {
+            auto& bubble = shooter.View().Get(slot->Id).Object();
+            seen.push_back(bubble.IsActive() && bubble.LocalScale().x > 0);
+        }
+        return seen;
+    };
+    Hang({"BBBBRRGBBB"});
+    shooter.SetInitialBubblesCount(4);
+    Start({Red, Green, Red, Green});
+    EXPECT_THAT(seen(), ElementsAre(true, true, true, false));
+    Provider provider;
+    Forget(shooter.AddBubbleAsync(NewGridItem(Yellow), provider));
+    FrameLoop::Play(0.5);
+    EXPECT_THAT(seen(), ElementsAre(true, true, true, false, false));
+    for (int x : {4, 2, 6})
+    {
+        Shoot(Cell(x, 1));
+        FrameLoop::Play(1);
+    }
+    EXPECT_THAT(seen(), ElementsAre(true, true, true, false));
+}
 }
 }

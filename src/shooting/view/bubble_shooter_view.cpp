@@ -61,13 +61,17 @@ Vec2 BubbleShooterView::ShooterBubblesCenter() const
 Task<> BubbleShooterView::SetBubbleAsync(IBubbleView& bubbleView, int index, CancellationToken token)
 {
     auto& bubble = bubbleView.Object();
-    auto& location = *_bubbleLocations.at(index);
+    bool hasPlace = index < std::ssize(_bubbleLocations);
+    auto& location = hasPlace ? *_bubbleLocations[index] : *_bubbleLocations.back();
     _bubbleViews[bubbleView.Id()] = bubbleView;
     bubble.SetParent(&location, false);
     bubble.SetPosition(location.Position());
     bubble.SetLayer(Layers::Default);
     bubble.SetLocalScale(0);
-    return ScaleAsync(bubble, index, std::move(token));
+    if (hasPlace)
+        return ScaleAsync(bubble, index, std::move(token));
+    bubble.SetActive(false);
+    return DoneTask();
 }
 
 Task<> BubbleShooterView::ChangeIndexAsync(SceneObject& bubble, int index, CancellationToken token)
