@@ -87,7 +87,7 @@ bool UserModel::HasSegment(std::string_view segment) const
 
 std::optional<std::vector<std::string>> UserModel::PreviousSegments() const
 {
-    auto text = _preferences.TryGetString("PreviousSegments");
+    auto text = _preferences.TryGetString(PreviousSegmentsKey);
     if (!text)
         return {};
     auto names = Split(*text, ',');
@@ -99,6 +99,6 @@ void UserModel::SetPreviousSegments(const std::vector<std::string>& segments)
     std::string text;
     for (std::size_t i = 0; i < segments.size(); i++)
         text += (i ? "," : "") + segments[i];
-    _preferences.SetString("PreviousSegments", text);
+    _preferences.SetString(PreviousSegmentsKey, text);
 }
 }

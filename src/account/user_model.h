@@ -93,6 +93,8 @@ struct UserInitialisationModel
 class UserModel : public IUserModel
 {
 public:
+    static constexpr const char* PreviousSegmentsKey = "PreviousSegments";
+
     explicit UserModel(IPlayerPrefsRepository& preferences)
         : _preferences(preferences)
     {

@@ -23,10 +23,12 @@ Task<> ServerLogController::SendAsync(ServerLogType type, std::string message,
 }
 
 Task<> ServerLogController::DeliverAsync(ServerLogType type, std::string message,
-                                         AnalyticsEventParametersBuilder parameters)
+                                         AnalyticsEventParametersBuilder parameters, std::optional<std::string> userId)
 {
     for (auto* envelope : _envelopes)
         envelope->Build(parameters);
+    if (userId)
+        parameters.SetUserId(userId);
     parameters.SetType(EnumName(type)).SetMessage(message);
     auto record = parameters.Build();
     std::vector<AnyTask> posts;

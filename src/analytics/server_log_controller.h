@@ -13,8 +13,8 @@ class IServerLogController
 public:
     virtual ~IServerLogController() = default;
     virtual void SendClientLog(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
-    // For what must arrive: an error when it didn't.
-    virtual Task<> DeliverClientLogAsync(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
+    // For what a player says and must arrive, whoever plays by then: an error when it didn't.
+    virtual Task<> DeliverClientLogAsync(std::string message, std::string userId) = 0;
     virtual void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters = {}) = 0;
 };
 
@@ -32,9 +32,9 @@ public:
     {
         Forget(SendAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters)));
     }
-    Task<> DeliverClientLogAsync(std::string message, AnalyticsEventParametersBuilder parameters) override
+    Task<> DeliverClientLogAsync(std::string message, std::string userId) override
     {
-        return DeliverAsync(ServerLogType::ClientLog, std::move(message), std::move(parameters));
+        return DeliverAsync(ServerLogType::ClientLog, std::move(message), {}, std::move(userId));
     }
     void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
@@ -43,7 +43,8 @@ public:
 
 private:
     Task<> SendAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
-    Task<> DeliverAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters);
+    Task<> DeliverAsync(ServerLogType type, std::string message, AnalyticsEventParametersBuilder parameters,
+                        std::optional<std::string> userId = {});
 
     All<IRestApiAnalyticsEventTracker> _logsServers;
     All<IEnvelopeParametersBuilder> _envelopes;

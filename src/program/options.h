@@ -30,6 +30,8 @@ struct Options
                                              "  --seed N               the same chances in every run\n"
                                              "  --console              for developers: F1 shows what can be\n"
                                              "                         changed, and the log; not in players' builds\n"
+                                             "  --scene NAME           for developers: begin there. Rooms has the\n"
+                                             "                         areas alone; not in players' builds\n"
                                              "  --help                 this text\n";
 
     bool help = false;
@@ -44,6 +46,7 @@ struct Options
     std::optional<unsigned> seed;
     std::optional<int> level;
     std::filesystem::path levelFile;
+    std::string scene = "Init"; // the first one
 
     // Throws with one line that says what is wrong.
     static Options Read(std::span<const char* const> words);

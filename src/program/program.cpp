@@ -28,8 +28,6 @@ namespace velmora
 {
 namespace
 {
-constexpr auto FirstScene = "Init";
-
 void PlayUnseen()
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -75,7 +73,7 @@ Game::Game(const Options& options)
                 container.BindInstance(RequestedLevel{*level});
         });
     SceneManager::OpenProject();
-    _opened = OpenFirstScene();
+    _opened = OpenFirstScene(options.scene);
 }
 
 Game::~Game()
@@ -91,9 +89,9 @@ Game::~Game()
     services::ServiceSwitches::SetStorage(nullptr);
 }
 
-Task<> Game::OpenFirstScene()
+Task<> Game::OpenFirstScene(std::string name)
 {
-    auto load = SceneManager::LoadScene(FirstScene);
+    auto load = SceneManager::LoadScene(std::move(name));
     try
     {
         co_await load.Done();

@@ -21,7 +21,7 @@ public:
     const Task<>& Opened() const { return _opened; }
 
 private:
-    static Task<> OpenFirstScene();
+    static Task<> OpenFirstScene(std::string name);
 
     SavedValues _saved;
     Session _session;

@@ -133,7 +133,10 @@ Task<> Accounts::CreateUserAsync(std::string email, std::string password)
     if (password.size() < ShortestPassword)
         throw AccountError(WeakPassword, "The password is too short");
     auto digest = co_await RunOnWorker([password = std::move(password)] { return DigestPassword(password); });
+    // Another game may have been as fast.
     auto accounts = ReadAll();
+    if (FindAccount(accounts, PasswordProvider, email))
+        throw AccountError(EmailAlreadyInUse, "There is an account with this address");
     accounts.Set(Guid::Random().ToText(),
                  Json::Object({{"provider", PasswordProvider}, {"email", email}, {"password", digest}}));
     WriteFile(_file, accounts.Write(4));

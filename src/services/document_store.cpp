@@ -29,6 +29,7 @@ void WriteDocument(const std::filesystem::path& file, const Json& data)
 }
 }
 
+// Who is signed in as they ask, not when the answer comes.
 std::filesystem::path DocumentStore::FileOf(const std::string& collection, const std::string& document) const
 {
     auto& owner = _accounts.Current();
@@ -41,9 +42,10 @@ std::filesystem::path DocumentStore::FileOf(const std::string& collection, const
 
 Task<std::optional<Json>> DocumentStore::ReadAsync(std::string collection, std::string document)
 {
+    auto file = FileOf(collection, document);
     co_await switches.CheckAsync();
     co_return co_await RunOnWorker(
-        [file = FileOf(collection, document)]
+        [file = std::move(file)]
         {
             std::lock_guard turn(Files);
             return ReadDocument(file);
@@ -52,9 +54,10 @@ Task<std::optional<Json>> DocumentStore::ReadAsync(std::string collection, std::
 
 Task<> DocumentStore::WriteAsync(std::string collection, std::string document, Json data)
 {
+    auto file = FileOf(collection, document);
     co_await switches.CheckAsync();
     co_await RunOnWorker(
-        [file = FileOf(collection, document), data = std::move(data)]
+        [file = std::move(file), data = std::move(data)]
         {
             std::lock_guard turn(Files);
             WriteDocument(file, data);
@@ -63,9 +66,10 @@ Task<> DocumentStore::WriteAsync(std::string collection, std::string document, J
 
 Task<> DocumentStore::UpdateAsync(std::string collection, std::string document, Json changes)
 {
+    auto file = FileOf(collection, document);
     co_await switches.CheckAsync();
     co_await RunOnWorker(
-        [file = FileOf(collection, document), changes = std::move(changes)]
+        [file = std::move(file), changes = std::move(changes)]
         {
             std::lock_guard turn(Files);
             auto data = ReadDocument(file).value_or(Json::Object());

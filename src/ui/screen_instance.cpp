@@ -1,9 +1,22 @@
 #include "ui/screen_instance.h"
 
+#include "engine/scene/scene_manager.h"
+#include "engine/tasks/waits.h"
+
 #include <fmt/format.h>
 
 namespace velmora
 {
+namespace
+{
+bool IsOfEndedScene(const void* presenter)
+{
+    auto life = FindLife(presenter);
+    auto home = life ? life->home.lock() : nullptr;
+    return home && home->ended;
+}
+}
+
 ScreenInstance::ScreenInstance(UIFrame& frame, const ViewType& viewType)
     : _uiFrame(frame)
     , _viewType(viewType)
@@ -25,6 +38,11 @@ Task<Ref<ScreenController>> ScreenInstance::LoadAsync(std::string id, LoadEvents
     try
     {
         co_await wait(load);
+        // What was asked for in a scene doesn't open in the next one.
+        if (SceneManager::IsChanging())
+            co_await WaitUntil([] { return !SceneManager::IsChanging(); });
+        if (IsOfEndedScene(this))
+            throw OperationCancelled();
         screen = _viewType.on(*co_await load.Done());
         if (!screen)
             throw std::runtime_error(fmt::format("The template \"{}\" is no {}", id, _viewType.name));

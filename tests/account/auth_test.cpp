@@ -152,6 +152,15 @@ TEST_F(Signing, AnAccountNeedsAnAddressAndAPassword)
         }
 }
 
+TEST_F(Signing, TwoGamesAtOnceMakeOneAccount)
+{
+    services::Accounts elsewhere{cloud, {}, folder.Path() / "signed_in_elsewhere.json"};
+    auto first = accounts.CreateUserAsync("bo@velmora.example", "secret-7");
+    auto second = elsewhere.CreateUserAsync("bo@velmora.example", "secret-8");
+    EXPECT_NE(Fails(Ended(first)), Fails(Ended(second)));
+    EXPECT_EQ(Json::Parse(ReadText(cloud.path / "accounts.json"), "").Size(), 1u);
+}
+
 TEST_F(Signing, OtherCompaniesVouchForPlayers)
 {
     GoogleSignInProvider googleProvider(google, "velmora");

@@ -34,13 +34,16 @@ public:
     std::optional<std::string> PhotoUrl() const override { return {}; }
     std::string ProviderId() const override { return ""; }
     bool IsAuthenticatedWithProvider() const override { return false; }
-    bool IsAuthenticated() const override { return _accounts.Current().has_value(); }
+    bool IsAuthenticated() const override { return isKnown && _accounts.Current(); }
     bool IsAnonymous() const override { return IsAuthenticated(); }
     const IAuthUserInfo* CurrentUser() const override { return IsAuthenticated() ? this : nullptr; }
     std::vector<AuthProviderType> Providers() const override { return {}; }
+    Task<> WaitReadyAsync() override { return DoneTask(); }
     Task<> SignInAsGuestAsync(bool) override { return _accounts.SignInAsGuestAsync(); }
     Task<> SignInWithProviderAsync() override { return DoneTask(); }
     Task<> SignOutAsync() override { return DoneTask(); }
+
+    bool isKnown = true; // not before the platform has started
 
 private:
     services::Accounts& _accounts;
@@ -166,18 +169,37 @@ TEST_F(CloudSave, AnOldValueNeverFollowsANewOne)
     EXPECT_EQ(Remote("UserLevel", 3), Json(3));
 }
 
-TEST_F(CloudSave, AGameThatEndedWithoutTheNetworkSendsEverythingTheNextTime)
+TEST_F(CloudSave, AGameThatEndedBeforeItWasSentSendsItTheNextTime)
 {
-    store.switches.isOffline = true;
-    preferences.SetInt("UserLevel", 2);
-    Pass(1);
-    store.switches.isOffline = false;
-    // It may still be sending when the test ends.
-    auto next = Make<UserRemotePropertiesSaver>(userService, auth, authModel, database, preferences);
-    next->Initialize();
-    next->Tick();
-    FrameLoop::Step();
-    EXPECT_EQ(Remote("UserLevel", 2), Json(2));
+    for (int run = 1; run <= 3; run++)
+    {
+        preferences.SetInt("Gone", 1);
+        preferences.SetInt("UserLevel", 10 * run);
+        Pass(1);
+        EXPECT_EQ(Remote("UserLevel", 10 * run), Json(10 * run));
+        // What others have written there meanwhile.
+        Ended(userService.UpdateRemoteUserAsync(Json::Object({{"segments", "Payer"}, {"UserCoins", run}}), {}));
+
+        auth.isKnown = run != 1;
+        store.switches.isOffline = run == 2;
+        preferences.SetString("segments", "Non_Payer");
+        preferences.SetInt("UserLevel", 10 * run + 1);
+        preferences.DeleteKey("Gone");
+        if (run < 3) // or it was killed at once
+            Pass(1);
+        auth.isKnown = true;
+        store.switches.isOffline = false;
+        // It may still be sending when the test ends.
+        auto next = Make<UserRemotePropertiesSaver>(userService, auth, authModel, database, preferences);
+        next->Initialize();
+        next->Tick();
+        EXPECT_EQ(Remote("UserLevel", 10 * run + 1), Json(10 * run + 1)) << run;
+        auto record = Record();
+        EXPECT_EQ(record["Gone"], Json()) << run;
+        EXPECT_EQ(record["segments"], Json("Payer")) << run;
+        EXPECT_EQ(record["UserCoins"], Json(run)) << run;
+        Pass(6);
+    }
 }
 
 TEST_F(CloudSave, TheRecordComesBackAsItWas)
@@ -233,7 +255,7 @@ TEST(Snapshots, OneKeyRunsThroughAnother)
     using Changes = OrderedMap<std::string, Json>;
     auto build = UserService::BuildNestedSnapshot;
     EXPECT_EQ(build({{"A.B", 1}, {"A", 2}}), Json::Parse(R"({"A": 2})"));
-    EXPECT_THROW(build({{"A", 2}, {"A.B", 1}}), std::runtime_error);
+    EXPECT_EQ(build({{"A", 2}, {"A.B", 1}, {"C", 3}}), Json::Parse(R"({"A": 2, "C": 3})")) << "the others are saved";
     EXPECT_EQ(build({{"A", DeletedMember}, {"A.B", 1}}), Json::Parse(R"({"A": {"B": 1}})"));
     EXPECT_EQ(build(Changes()), Json::Object());
 }

@@ -13,7 +13,7 @@ struct LogsServer : IServerLogController
 {
     std::vector<std::string> errors;
     void SendClientLog(std::string, AnalyticsEventParametersBuilder) override {}
-    Task<> DeliverClientLogAsync(std::string, AnalyticsEventParametersBuilder) override { return DoneTask(); }
+    Task<> DeliverClientLogAsync(std::string, std::string) override { return DoneTask(); }
     void SendClientError(std::string message, AnalyticsEventParametersBuilder parameters) override
     {
         errors.push_back(message + " " + parameters.GetParameterValue("error_type").ToText());

@@ -1,6 +1,7 @@
 #include "round/pre_level_boosters/pre_level_boosters_controller.h"
 
 #include "account/auth/offline_mode_auth_service.h"
+#include "level/session/bubble_level_model.h"
 #include "tests/analytics/heard_events.h"
 #include "tests/economy/no_cloud.h"
 #include "tests/engine/log_notes.h"

@@ -121,6 +121,8 @@ TEST_F(SoundSystem, AScenesOwnSoundsBeginWithIt)
     AddAssetsFolder(VELMORA_ASSETS);
     assets.Write("templates/Waves.json", R"({"SoundSource": {
         "soundName": "gift_glow_loop", "mixerGroups": "FX", "loop": true, "volume": 0.5}})");
+    assets.Write("templates/Kettle.json", R"({"SoundSource": {
+        "soundName": "disco_ball_loop", "mixerGroups": "FX", "loop": true, "volume": 0.3, "endsWithObject": true}})");
     auto container = Container::Create("Test");
     SignalBus::Install(*container);
     auto& signals = container->Resolve<SignalBus>();
@@ -135,6 +137,13 @@ TEST_F(SoundSystem, AScenesOwnSoundsBeginWithIt)
     signals.Fire(SoundTriggeredSignal{"an event for others", {.SoundName = "gift_glow_loop"}});
     EXPECT_THAT(Heard(), testing::SizeIs(1));
     signals.Fire(SoundTriggeredSignal{SoundEvents::StopSound, {.SoundName = "gift_glow_loop"}});
+    EXPECT_THAT(Heard(), testing::IsEmpty());
+
+    auto& kettle = Template<SoundSource>("Kettle").Create(nullptr, container.get());
+    FrameLoop::Play(1);
+    EXPECT_THAT(Heard(), testing::ElementsAre(0.3f));
+    kettle.Object().Destroy();
+    FrameLoop::Step();
     EXPECT_THAT(Heard(), testing::IsEmpty());
 }
 

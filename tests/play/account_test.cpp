@@ -1,6 +1,7 @@
 #include "account/auth/auth_controller.h"
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "economy/lives/decrease_life_reliable_action.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
@@ -9,7 +10,10 @@
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
 #include "level/records/failed_levels_model.h"
+#include "lobby/feedback/personal_data_deletion.h"
+#include "services/cloud_platform.h"
 #include "services/document_store.h"
+#include "services/logs_server.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -108,6 +112,24 @@ protected:
         player.WaitFor([&] { return task.IsDone(); });
         return task.Result();
     }
+    // Between two saves.
+    void Choose(const std::string& save)
+    {
+        player.WaitFor([&] { return player.Sees("Play this"); });
+        player.Wait(1);
+        player.Press(
+            *player.Get<UIFrame>().Object().Find("Windows/SaveProgressPopup(Clone)/Frame/Saves/" + save + "/Select"));
+        Write("Word", "confirm");
+        player.Press("Confirm");
+    }
+    // From the next start on.
+    void SetOnline(bool isOnline)
+    {
+        auto& platform = player.Get<services::CloudPlatform>().switches;
+        platform.isOffline = !isOnline;
+        platform.Save();
+        player.Wait(0.1);
+    }
     // What the account's record says now.
     Json Saved(const char* name)
     {
@@ -181,6 +203,109 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+TEST_F(AccountOfPlayers, GetsWhatWasReachedWithoutTheNetwork)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    SetOnline(false);
+    player.RestartGame();
+    EnterLobby();
+    User().SetUserCoins(5000);
+    player.Wait(40);
+    SetOnline(true);
+    player.errors.clear();
+    player.KillAndRestartGame();
+    EnterLobby();
+    EXPECT_EQ(Saved("UserCoins"), Json(5000));
+
+    GoElsewhere(77);
+    SignIn("ann@velmora.example", "secret-7");
+    Choose("Remote");
+    player.WaitFor([&] { return User().UserCoins() == 5000; });
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, TheCloudsOwnWordOnThemGoesAlong)
+{
+    for (auto segments : {"Payer,days_played_7", "Payer,days_played_8"})
+    {
+        bool isSigningIn = Auth().IsAnonymous();
+        // Since the game has started.
+        Ended(player.Get<UserService>().UpdateRemoteUserAsync(Json::Object({{"segments", segments}}), {}));
+        if (isSigningIn)
+        {
+            SignIn("ann@velmora.example", "secret-7");
+            player.Press("Great!");
+            player.Wait(1);
+        }
+        else
+            SignOut();
+        EXPECT_NE(Auth().IsAnonymous(), isSigningIn);
+        EXPECT_EQ(Saved("segments"), Json(segments));
+    }
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, IsReplacedWhenTheMachineForgetsIt)
+{
+    auto file = DataFolder() / "signed_in.json";
+    for (auto damage : {"", "{"})
+    {
+        User().SetUserCoins(User().UserCoins() + 1);
+        auto before = Auth().CurrentUser()->UserId();
+        WriteFile(file, damage);
+        if (!*damage)
+            std::filesystem::remove(file);
+        player.KillAndRestartGame();
+        EnterLobby();
+        EXPECT_TRUE(Auth().IsAnonymous());
+        EXPECT_NE(Auth().CurrentUser()->UserId(), before);
+        EXPECT_EQ(Saved("UserCoins"), Json(User().UserCoins())) << "all of it is in the new one";
+        EXPECT_EQ(Saved("UserLevel"), Json(2));
+    }
+}
+
+TEST_F(AccountOfPlayers, BringsAnotherSaveWithoutTheDebtsOfTheOld)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    auto ann = *User().UserId();
+    int lives = player.Get<ILivesModel>().UserLives();
+    Saved("UserLives");
+
+    GoElsewhere(77);
+    auto other = *User().UserId();
+    auto& actions = player.Get<ReliableActionsStorage>();
+    actions.Add(player.Get<Container>().Instantiate<DecreaseLifeReliableAction>(false));
+    player.Get<services::LogsServer>().switches.fails = true;
+    player.Get<PersonalDataDeletion>().Request();
+    SignIn("ann@velmora.example", "secret-7");
+    Choose("Remote");
+    player.WaitFor([&] { return User().UserId() == ann; });
+    player.KillAndRestartGame();
+    EnterLobby();
+    EXPECT_EQ(player.Get<ILivesModel>().UserLives(), lives);
+    player.WaitFor([&] { return player.Get<ReliableActionsStorage>().All().empty(); });
+    auto reports = ReadText(DataFolder() / "reports.jsonl");
+    std::string asker;
+    for (auto line : Split(reports, '\n'))
+        if (line.contains("Delete personal data request"))
+            asker = Json::Parse(std::string(line), "")["record"].Get("user_id", "");
+    EXPECT_EQ(asker, other) << "not who plays here now";
+}
+
+// Who couldn't be asked hasn't confirmed it.
+TEST_F(AccountOfPlayers, IsKeptWhenTheQuestionFails)
+{
+    bool isChosen = false;
+    auto& choice = player.Get<SaveProgressPopupPresenter>();
+    Invoke(choice.Selecting, [&] { isChosen = true; }); // without its window
+    player.Wait(1);
+    EXPECT_FALSE(isChosen);
+}
+
 TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
 {
     User().SetUserCoins(5000);
@@ -214,11 +339,7 @@ TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
 
     // The progress here takes the place of the other.
     SignIn("ann@velmora.example", "secret-7");
-    player.WaitFor([&] { return player.Sees("Play this"); });
-    player.Wait(1);
-    player.Press(*player.Get<UIFrame>().Object().Find("Windows/SaveProgressPopup(Clone)/Frame/Saves/Local/Select"));
-    Write("Word", "confirm");
-    player.Press("Confirm");
+    Choose("Local");
     player.Wait(2);
     EXPECT_EQ(Saved("UserCoins"), Json(78));
     EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());

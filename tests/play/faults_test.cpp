@@ -142,7 +142,7 @@ TEST_F(Faults, OfACharactersTemplateLetTheLevelBegin)
 {
     TemporaryFolder content;
     WriteFolder(content.Path() / "templates", {{"Diz.json", "{}"}});
-    Player player(100, 7, content.Path());
+    Player player(67, 7, content.Path());
     player.WaitForTurn();
     player.ShootWell();
     player.WaitForTurn();

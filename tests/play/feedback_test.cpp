@@ -16,6 +16,7 @@ namespace velmora
 {
 namespace
 {
+using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
@@ -33,15 +34,16 @@ protected:
         player.Wait(1);
         player.KeepPicture(picture);
     }
-    // How often the makers of the game were asked.
-    int CountDeletionRequests()
+    // Whose data the makers of the game were asked to delete.
+    std::vector<std::string> DeletionRequests()
     {
         player.Wait(0.5);
-        int count = 0;
+        std::vector<std::string> users;
         auto reports = ReadText(DataFolder() / "reports.jsonl");
         for (auto line : Split(reports, '\n'))
-            count += line.contains("Delete personal data request");
-        return count;
+            if (line.contains("Delete personal data request"))
+                users.push_back(Json::Parse(line)["record"].Get<std::string>("user_id"));
+        return users;
     }
 
     FakeProgram desktop{"xdg-open"};
@@ -67,22 +69,24 @@ TEST_F(FeedbackOfPlayers, ReachesSupportWithWhatItHasToKnow)
 
 TEST_F(FeedbackOfPlayers, ARequestToDeleteTheirDataArrivesHoweverLongItTakes)
 {
+    player.Get<IUserModel>().SetUserId("ann");
     player.Press("Settings");
     player.Press("Contact us");
     player.Press("Delete my data");
     Look("delete_data");
     player.Press("OK");
-    EXPECT_EQ(CountDeletionRequests(), 1);
+    EXPECT_THAT(DeletionRequests(), ElementsAre("ann"));
 
     player.Get<services::LogsServer>().switches.fails = true;
     player.Press("Delete my data");
-    EXPECT_EQ(CountDeletionRequests(), 1);
+    EXPECT_THAT(DeletionRequests(), ElementsAre("ann"));
+    player.Get<IUserModel>().SetUserId("bo"); // who signs in on the same machine
     player.KillAndRestartGame();
     player.WaitForLobby();
-    EXPECT_EQ(CountDeletionRequests(), 2);
+    EXPECT_THAT(DeletionRequests(), ElementsAre("ann", "ann"));
     player.RestartGame();
     player.WaitForLobby();
-    EXPECT_EQ(CountDeletionRequests(), 2);
+    EXPECT_EQ(DeletionRequests().size(), 2u);
 }
 
 TEST_F(FeedbackOfPlayers, IsAskedForOnceWhenTheyAreWinning)

@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/sound/sound_signals.h"
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "lobby/levels_milestone/levels_milestone_panel.h"
@@ -36,32 +37,45 @@ protected:
         player.KeepPicture(name + "_collected");
         player.Wait(1.5);
     }
-    Player player{5};
+    Player player{20};
 };
 
 TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
 {
+    std::vector<std::string> heard;
+    auto listening = player.Get<SignalBus>().Subscribe<SoundTriggeredSignal>(
+        [&](const SoundTriggeredSignal& signal)
+        {
+            if (signal.SoundPayload.ChannelName == "FX")
+                heard.push_back(signal.Event + " " + signal.SoundPayload.SoundName);
+        });
     GoHome();
     TakeGift("daily_bonus");
+    listening.Dispose();
+    EXPECT_THAT(heard, testing::ElementsAre("PlaySound dail_ bonus_pop_up_appear", "PlaySound gift_glow_loop",
+                                            "PlaySound day_check_appears", "StopSound gift_glow_loop",
+                                            "PlaySound gift_reward_shaking", "PlaySound gift_reward_box_opens",
+                                            "PlaySound task_pop_do_it_button", "PlaySound gift_reward_coin"));
     auto& user = player.Get<IUserModel>();
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 50);
     EXPECT_TRUE(player.Get<DailyBonusModel>().IsCollectedToday());
 
-    // They stood before level 5 in the lobby, and come back from it.
-    user.SetUserLevel(6);
-    player.Press("LEVEL 6");
+    // They stood before level 20 in the lobby, and come back from it.
+    player.Press("Close");
+    user.SetUserLevel(21);
+    player.Press("LEVEL 21");
     player.Wait(1.5);
     player.KeepPicture("milestone_panel");
     auto way = player.Get<LevelsMilestonePanelPresenter>().View();
     ASSERT_TRUE(way);
-    EXPECT_EQ(way->PanelTextString(), "Level 10");
+    EXPECT_EQ(way->PanelTextString(), "Level 30");
     player.Press("Play");
     GoHome();
+    int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster);
     TakeGift("milestone");
-    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 200);
-    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), 1);
-    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(5));
-    player.Press("LEVEL 6");
+    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 300);
+    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), boosters + 2);
+    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(20));
     player.Press("Play");
     GoHome();
     player.Wait(3);
@@ -75,7 +89,6 @@ TEST_F(Gifts, WhoseGivingFailsKeepNobodyFromPlaying)
     player.WaitFor([&] { return player.Sees("Box"); });
     player.Get<DailyBonusPopupPresenter>().CollectClicked.Add(this, [] { throw std::runtime_error("oops"); });
     TakeGift("daily_bonus");
-    player.Press("LEVEL 5");
     player.Press("Play");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("oops")));

@@ -137,7 +137,7 @@ TEST_F(Hints, ShowTheBoosterThatSuitsWhenFewShotsAreLeft)
 
 TEST_F(Hints, ShowNoBoosterWhereShotsNeverRunOut)
 {
-    player.emplace(92);
+    player.emplace(56);
     player->WaitForTurn();
     player->Get<IUserInventoryModel>().AddItem(GridItemType::LineBlastBooster, 3);
     player->ShootWell();

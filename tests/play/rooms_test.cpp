@@ -1,9 +1,11 @@
 #include "account/user_model.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/widgets/toggle.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "rooms/completion/room_completer.h"
 #include "rooms/lobby/lobby_ui_visibility_controller.h"
 #include "rooms/navigation/rooms_navigation_window.h"
+#include "rooms/tasks/tasks_window_presenter.h"
 #include "rooms/unlock/room_unlocker.h"
 #include "rooms/view/room_presenter.h"
 #include "tests/play/player.h"
@@ -180,6 +182,38 @@ TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
     player.Wait(2);
     player.KeepPicture("room_decorate");
     EXPECT_EQ(player.Get<LobbyScreensPresenter>().CurrentIndex(), LobbyScreenIds::Room);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// As developers see them, without the lobby.
+TEST(Rooms, CanBeTriedAlone)
+{
+    RoomsTester player;
+    auto scene = SceneManager::LoadScene("Rooms").Done();
+    player.WaitFor([&] { return scene.IsDone() && player.Sees("Tasks"); });
+    player.Wait(0.5);
+    player.Press("Tasks");
+    player.Wait(1);
+    player.Press(player.Get<TasksWindowPresenter>().View()->Items().front()->DoItButton().Object());
+    player.WaitFor([&] { return player.Model().CompletedTasksCount() == 1; });
+    player.Wait(2.5);
+    player.FinishRoom();
+    player.KeepPicture("room_alone_gift");
+    player.LookBack();
+    player.Press("Unlock");
+    player.Wait(3);
+    player.Press("Areas");
+    player.Wait(0.5);
+    player.KeepPicture("room_alone_areas");
+    player.Press("Watch");
+    player.Wait(2);
+    player.KeepPicture("room_alone_replay");
+    player.Press("Back");
+    player.Wait(0.5);
+    player.Press("Back");
+    player.Wait(0.5);
+    player.KeepPicture("room_alone");
+    player.Press("Tasks");
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -133,7 +133,6 @@ TEST_F(Buying, ALobbyThatIsLeftWhileTheStoreAsksLeavesTheStoreFree)
     Forget(player.Get<ILobbySceneLoader>().LoadAsync());
     player.Wait(1);
     player.WaitForLobby();
-    player.Press("OK"); // it was cancelled
     player.Wait(1);
     Choose();
     player.Press("Approve");

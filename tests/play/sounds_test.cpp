@@ -85,11 +85,12 @@ TEST(Hearing, AShotIsHeardAllTheWayAndMusicUntilTheEnd)
 
     player.Shoot({-5, 0});
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
-    EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"bubble_shoot", "gift_reward_box_opens", "bubble_bounce",
-                                                   "bubble_pop_1", "bubble_fall", "bubble_land"}));
+    EXPECT_THAT(ear.Take(),
+                testing::IsSupersetOf({"bubble_shoot", "gift_reward_box_opens", "bubble_bounce", "bubble_pop_1",
+                                       "bubble_fall", "bubble_land", "rocket_starts", "rocket_bursts"}));
     player.Press("Continue");
     player.WaitForTurn();
-    ear.Take();
+    EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"button_tap", "coin_lands"}));
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     player.Wait(0.5);
     EXPECT_THAT(ear.Take(), Contains("level_lose"));
@@ -128,8 +129,7 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
         player.Wait(10);
         return (music = microphone.Take()) > -40;
     };
-    player.WaitFor(isHeard); // a tune takes a while to be made
-    isHeard();
+    player.WaitFor([&] { return isHeard() && isHeard(); }); // a tune takes a while to be made
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     double play = microphone.Take();
     EXPECT_NEAR(play, -17.5, 3);

@@ -283,33 +283,24 @@ TEST_F(Shot, AnAdditionalBubbleGoesFirstAndCostsNothing)
     EXPECT_EQ(Get<IPlayerPrefsRepository>().GetInt("Hints.UserShots"), 2) << "counted over all levels";
 }
 
-TEST_F(Shot, BubblesWithoutAPlaceWaitUnseen)
+TEST_F(Shot, BubblesThatTheShooterHasNoPlaceForWaitUnseen)
 {
-    auto& shooter = Get<IBubbleShooterController>();
-    auto seen = [&]
-    {
-        std::vector<bool> seen;
-        for (auto& slot : Get<GridItemTypeQueue>().Items())
-        {
-            auto& bubble = shooter.View().Get(slot->Id).Object();
-            seen.push_back(bubble.IsActive() && bubble.LocalScale().x > 0);
-        }
-        return seen;
-    };
     Hang({"BBBBRRGBBB"});
-    shooter.SetInitialBubblesCount(4);
-    Start({Red, Green, Red, Green});
-    EXPECT_THAT(seen(), ElementsAre(true, true, true, false));
+    Start({Red, Green, Blue});
     Provider provider;
-    Forget(shooter.AddBubbleAsync(NewGridItem(Yellow), provider));
+    auto& shooter = Get<IBubbleShooterController>();
+    for (auto booster : {LineBlastBooster, Yellow, Purple})
+        Forget(shooter.AddBubbleAsync(NewGridItem(booster), provider));
+    GridItemId last = Get<GridItemTypeQueue>().Items().back()->Id;
+    shooter.View().Destroy(last);
+    auto adjusting = shooter.AdjustBubblesAsync();
     FrameLoop::Play(0.5);
-    EXPECT_THAT(seen(), ElementsAre(true, true, true, false, false));
-    for (int x : {4, 2, 6})
-    {
-        Shoot(Cell(x, 1));
-        FrameLoop::Play(1);
-    }
-    EXPECT_THAT(seen(), ElementsAre(true, true, true, false));
+    EXPECT_TRUE(adjusting.IsSuccessful());
+    EXPECT_FALSE(shooter.View().Get(last).Object().IsActive());
+    for (int i = 0; i < 3; i++)
+        Forget(shooter.NextFromQueueAsync()), FrameLoop::Play(0.5);
+    EXPECT_TRUE(shooter.View().Get(last).Object().IsActive());
+    EXPECT_GT(shooter.View().Get(last).Object().LocalScale().x, 0.1f);
 }
 }
 }

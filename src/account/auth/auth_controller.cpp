@@ -6,6 +6,15 @@ void AuthController::Initialize()
 {
     _auth.ConnectingProvider.Add(this, &AuthController::OnConnectingProvider);
     _auth.ProviderConnected.Add(this, &AuthController::OnProviderConnected);
+    Forget(StaySignedInAsync());
+}
+
+// Who is signed in is kept beside the progress, and can get lost without it. Then the progress needs a new account.
+Task<> AuthController::StaySignedInAsync()
+{
+    co_await _auth.WaitReadyAsync();
+    if (!_auth.CurrentUser() && !_authModel.UserId().value_or("").empty())
+        co_await _resolver.ContinueAsGuestAsync(false);
 }
 
 void AuthController::OnProviderConnected(bool isConnected)
@@ -20,20 +29,7 @@ void AuthController::OnProviderConnected(bool isConnected)
 Task<> AuthController::SignOutAsync()
 {
     auto loading = _loading.Show();
-    auto segments = co_await SaveAccountAsync();
-    co_await _resolver.ContinueAsGuestAsync();
-    if (segments.IsString())
-        _saver.TryAddPrefToUpdate("segments", segments.As<std::string>());
-}
-
-// Brings its record up to date. What only the cloud knows of the player goes along with them: their segments.
-Task<Json> AuthController::SaveAccountAsync()
-{
-    auto* account = _auth.CurrentUser();
-    if (!account || account->UserId() != _authModel.UserId())
-        co_return Json();
     co_await _saver.FlushAsync();
-    auto record = co_await _userService.GetUserSnapshotAsync(account->UserId(), _lifetimeToken, true);
-    co_return record ? (*record)["segments"] : Json();
+    co_await _resolver.ContinueAsGuestAsync();
 }
 }

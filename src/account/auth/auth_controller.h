@@ -4,20 +4,19 @@
 
 namespace velmora
 {
-// Shows the player what happens while they sign in, and signs them out.
+// Shows the player what happens while they sign in, and signs them out. Sees to it that somebody is always signed in.
 class AuthController : public IInitializable
 {
 public:
     AuthController(CancellationToken lifetimeToken, IAuthService& auth, AuthModel& authModel,
                    LoginFailedPresenter& loginFailed, AuthLoadingPopupPresenter& loading,
-                   UserProgressResolver& resolver, UserService& userService, UserRemotePropertiesSaver& saver)
+                   UserProgressResolver& resolver, UserRemotePropertiesSaver& saver)
         : _lifetimeToken(std::move(lifetimeToken))
         , _auth(auth)
         , _authModel(authModel)
         , _loginFailed(loginFailed)
         , _loading(loading)
         , _resolver(resolver)
-        , _userService(userService)
         , _saver(saver)
     {
     }
@@ -28,7 +27,7 @@ public:
 private:
     void OnConnectingProvider() { _connecting = _loading.Show(); }
     void OnProviderConnected(bool isConnected);
-    Task<Json> SaveAccountAsync();
+    Task<> StaySignedInAsync();
 
     CancellationToken _lifetimeToken;
     IAuthService& _auth;
@@ -36,7 +35,6 @@ private:
     LoginFailedPresenter& _loginFailed;
     AuthLoadingPopupPresenter& _loading;
     UserProgressResolver& _resolver;
-    UserService& _userService;
     UserRemotePropertiesSaver& _saver;
     Disposable _connecting;
 };

@@ -9,13 +9,13 @@
 namespace velmora
 {
 // Without the platform nobody is known to be signed in. It may be there later.
-Task<> FirebaseAuthService::ConnectAsync()
+Task<> FirebaseAuthService::BecomeReadyAsync()
 {
     while (true)
     {
         try
         {
-            co_return co_await WaitReadyAsync();
+            co_return co_await ConnectAsync();
         }
         catch (const OperationCancelled&)
         {
@@ -29,7 +29,7 @@ Task<> FirebaseAuthService::ConnectAsync()
     }
 }
 
-Task<> FirebaseAuthService::WaitReadyAsync()
+Task<> FirebaseAuthService::ConnectAsync()
 {
     co_await _initializer.WaitInitialisedAsync(_lifetimeToken);
     if (std::exchange(_isReady, true))
@@ -65,7 +65,7 @@ Task<> FirebaseAuthService::SignInAsGuestAsync(bool showNetworkIssuesErrorOnFail
 {
     try
     {
-        co_await WaitReadyAsync();
+        co_await ConnectAsync();
         co_await _accounts.SignInAsGuestAsync();
     }
     catch (const OperationCancelled&)
@@ -95,7 +95,7 @@ Task<> FirebaseAuthService::ConnectProviderAsync()
         auto credential = co_await _provider.SignInAsync();
         _provider.SignOut();
         Tell("An account is being connected", ConnectingProvider);
-        co_await WaitReadyAsync();
+        co_await ConnectAsync();
         co_await _accounts.SignInAsync(std::move(credential));
         isConnected = true;
     }
@@ -115,7 +115,7 @@ Task<> FirebaseAuthService::SignOutAsync()
 {
     try
     {
-        co_await WaitReadyAsync();
+        co_await ConnectAsync();
     }
     catch (const OperationCancelled&)
     {

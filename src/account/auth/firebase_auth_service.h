@@ -49,13 +49,14 @@ public:
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
-    void Initialize() override { Forget(ConnectAsync()); }
+    void Initialize() override { _ready = BecomeReadyAsync(); }
 
     bool IsAuthenticatedWithProvider() const override { return _user && !_user->ProviderIds().empty(); }
     bool IsAuthenticated() const override { return _user.has_value(); }
     bool IsAnonymous() const override { return IsAuthenticated() && !IsAuthenticatedWithProvider(); }
     const IAuthUserInfo* CurrentUser() const override { return _user ? &*_user : nullptr; }
     std::vector<AuthProviderType> Providers() const override;
+    Task<> WaitReadyAsync() override { return _ready; }
     Task<> SignInAsGuestAsync(bool showNetworkIssuesErrorOnFail) override;
     Task<> SignInWithProviderAsync() override;
     Task<> SignOutAsync() override;
@@ -63,8 +64,8 @@ public:
 private:
     static constexpr double SecondsBetweenAttempts = 30;
 
+    Task<> BecomeReadyAsync();
     Task<> ConnectAsync();
-    Task<> WaitReadyAsync();
     void OnAuthStateChanged();
     Task<> ConnectProviderAsync();
 
@@ -74,6 +75,7 @@ private:
     CancellationToken _lifetimeToken;
     bool _isReady = false;
     std::optional<FirebaseUserInfo> _user; // the last one seen
+    Task<> _ready;
     Task<> _connecting;
 };
 }

@@ -49,6 +49,8 @@ public:
     Event<> ConnectingProvider;    // the provider vouches for the player; now the account is looked up
     Event<bool> ProviderConnected; // how that ended
 
+    // Until it is known who is signed in, however long the network is away.
+    virtual Task<> WaitReadyAsync() = 0;
     virtual Task<> SignInAsGuestAsync(bool showNetworkIssuesErrorOnFail) = 0;
     // Lets the player choose an account. Whatever goes wrong is told by ProviderConnected; a player who changes their
     // mind ends it as cancelled.

@@ -32,6 +32,7 @@ public:
     bool IsAnonymous() const override { return false; }
     const IAuthUserInfo* CurrentUser() const override { return &_user; }
     std::vector<AuthProviderType> Providers() const override { return {}; }
+    Task<> WaitReadyAsync() override { return DoneTask(); }
     Task<> SignInAsGuestAsync(bool) override { return DoneTask(); }
     Task<> SignInWithProviderAsync() override { return DoneTask(); }
     Task<> SignOutAsync() override { return DoneTask(); }

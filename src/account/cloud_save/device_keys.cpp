@@ -9,8 +9,8 @@ namespace
 {
 constexpr std::array DeviceKeys{
     std::string_view("Auth.UserId"),
-    // The save in the cloud misses something.
-    std::string_view("CloudSave.IsBehind"),
+    // What the save in the cloud misses.
+    std::string_view("CloudSave.UnsentKeys"),
     // Where messages reach this machine.
     std::string_view("FirebaseMessaging.Token"),
     // How much it can draw.

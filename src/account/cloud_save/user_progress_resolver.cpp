@@ -5,6 +5,12 @@
 
 namespace velmora
 {
+void UserProgressResolver::Initialize()
+{
+    _popups.Choice.Selecting.Add(this, &UserProgressResolver::OnSelecting);
+    _auth.ConnectingProvider.Add(this, &UserProgressResolver::OnConnectingProvider);
+}
+
 Task<> UserProgressResolver::ResolveUserProgress(CancellationToken token)
 {
     if (!_resolving || _resolving.IsDone())
@@ -58,38 +64,69 @@ Task<> UserProgressResolver::ChooseAsync(Json remoteUser, std::string accountId,
 
 Task<> UserProgressResolver::SaveLocalProgressAsync(std::string accountId, CancellationToken token)
 {
+    co_await _notingSegments;
     co_await _userService.SetRemoteUserAsync(_userService.BuildLocalSnapshot(), std::move(token));
     _authModel.SetUserId(accountId);
 }
 
-Task<> UserProgressResolver::ContinueAsGuestAsync()
+Task<> UserProgressResolver::ContinueAsGuestAsync(bool showNetworkIssuesErrorOnFail)
 {
-    co_await _auth.SignInAsGuestAsync(true);
+    co_await NoteSegmentsAsync();
+    co_await _auth.SignInAsGuestAsync(showNetworkIssuesErrorOnFail);
     _authModel.SetUserId(_auth.CurrentUser()->UserId());
     _saver.AddAllPrefsToUpdate();
+}
+
+// The player's segments go along to another account. Only the cloud knows them, and tells them to nobody but the owner
+// of the old one. Without an answer they are those of the last start.
+Task<> UserProgressResolver::NoteSegmentsAsync()
+{
+    if (!_saver.IsAccountOfProgress())
+        co_return;
+    try
+    {
+        auto record = co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), {}, false);
+        if (auto* segments = record ? record->Find(UserService::SegmentsKey) : nullptr)
+            _preferences.SetString(UserModel::PreviousSegmentsKey, segments->As<std::string>());
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        LogWarning("The player's segments can't be read: {}", error.what());
+    }
 }
 
 // Within one frame, so that it is saved as a whole.
 void UserProgressResolver::RestoreFromSnapshot(const Json& snapshot)
 {
-    auto before = _preferences.All();
-    _preferences.DeleteAll();
-    for (auto& [key, value] : before)
-        if (IsDeviceKey(key))
-            _userService.SetLocalValue(key, UserService::ToSnapshotValue(value));
+    for (auto& [key, value] : _preferences.All())
+        if (!IsDeviceKey(key))
+            _preferences.DeleteKey(key);
     // They have agreed to the terms, and there is nothing old in the analytics.
     _preferences.SetBoolean("Init.TermsAndConditions.Agreed", true);
     _preferences.SetString("Firebase.Analytics.Version", "v1");
     _userService.UpdateLocalUser(snapshot);
 }
 
-// One of the saves is lost for good. Who doesn't confirm that can choose again.
+// One of the saves is lost for good. Who doesn't confirm that can choose again, and nobody who couldn't be asked has
+// confirmed it.
 Task<> UserProgressResolver::ConfirmAsync(IDeferredInvocation* selecting)
 {
     auto hold = selecting->Lock();
-    auto& choice = _popups.Choice.ViewSceneObject();
-    choice.SetActive(false);
-    if (co_await _popups.Confirm.AskAsync())
+    bool isConfirmed = false;
+    try
+    {
+        _popups.Choice.ViewSceneObject().SetActive(false);
+        isConfirmed = co_await _popups.Confirm.AskAsync();
+    }
+    catch (...)
+    {
+        LogError("The player can't confirm which save to keep: {}", Describe(std::current_exception()));
+    }
+    if (isConfirmed)
         co_return;
     selecting->Cancel();
     if (auto view = _popups.Choice.View())

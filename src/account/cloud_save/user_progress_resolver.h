@@ -50,18 +50,20 @@ public:
         , _sceneLoader(sceneLoader)
     {
     }
-    void Initialize() override { _popups.Choice.Selecting.Add(this, &UserProgressResolver::OnSelecting); }
+    void Initialize() override;
 
     // Whoever fails to settle it is told so, and asked again the next time.
     Task<> ResolveUserProgress(CancellationToken token);
     // The progress here goes on with a guest's account of its own.
-    Task<> ContinueAsGuestAsync();
+    Task<> ContinueAsGuestAsync(bool showNetworkIssuesErrorOnFail = true);
 
 private:
     Task<> ResolveAsync(CancellationToken token);
     Task<> ChooseAsync(Json remoteUser, std::string accountId, CancellationToken token);
     Task<> SaveLocalProgressAsync(std::string accountId, CancellationToken token);
     void RestoreFromSnapshot(const Json& snapshot);
+    void OnConnectingProvider() { _notingSegments = NoteSegmentsAsync(); }
+    Task<> NoteSegmentsAsync();
     void OnSelecting(IDeferredInvocation& selecting) { Forget(ConfirmAsync(&selecting)); }
     Task<> ConfirmAsync(IDeferredInvocation* selecting);
 
@@ -73,5 +75,6 @@ private:
     UserProgressPopups& _popups;
     ISceneLoader& _sceneLoader;
     Task<> _resolving;
+    Task<> _notingSegments = DoneTask();
 };
 }

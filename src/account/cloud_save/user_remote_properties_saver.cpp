@@ -4,6 +4,7 @@
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
+#include "engine/text/text.h"
 
 namespace velmora
 {
@@ -13,28 +14,34 @@ void UserRemotePropertiesSaver::Initialize()
     _preferences.PreferenceDeleted.Add(this, &UserRemotePropertiesSaver::OnPreferenceDeleted);
     _preferences.PreferencesDeleted.Add(this, &UserRemotePropertiesSaver::OnPreferencesDeleted);
     // The game ended before it could send everything.
-    if (_preferences.HasKey(IsBehindKey))
-        AddAllPrefsToUpdate();
+    auto unsent = _preferences.GetString(UnsentKeysKey, "");
+    for (auto key : Split(unsent, '\n'))
+        if (!key.empty())
+            _pending.emplace(key);
 }
 
-bool UserRemotePropertiesSaver::TryAddPrefToUpdate(const std::string& key, const PreferenceValue& value)
+bool UserRemotePropertiesSaver::TryAddPrefToUpdate(const std::string& key)
 {
-    if (IsDeviceKey(key))
+    if (IsDeviceKey(key) || key == UserService::SegmentsKey)
         return false;
-    _pending[key] = UserService::ToSnapshotValue(value);
+    if (_pending.insert(key).second && !_sending.contains(key))
+        NoteUnsentKeys();
     return true;
 }
 
 void UserRemotePropertiesSaver::AddAllPrefsToUpdate()
 {
-    for (auto& [key, value] : _preferences.All())
-        TryAddPrefToUpdate(key, value);
+    for (auto& [key, value] : _userService.LocalRecord())
+        _pending.insert(key);
+    NoteUnsentKeys();
 }
 
-void UserRemotePropertiesSaver::OnPreferenceDeleted(const std::string& key)
+// Saved together with the change, so that it isn't forgotten whenever the game ends.
+void UserRemotePropertiesSaver::NoteUnsentKeys()
 {
-    if (!IsDeviceKey(key))
-        _pending[key] = _database.FieldValueDelete();
+    auto unsent = _pending;
+    unsent.insert(_sending.begin(), _sending.end());
+    _preferences.SetString(UnsentKeysKey, fmt::to_string(fmt::join(unsent, "\n")));
 }
 
 // What was changed before is no part of the player's record any more. The cloud keeps its copy.
@@ -42,6 +49,7 @@ void UserRemotePropertiesSaver::OnPreferencesDeleted()
 {
     _pending.clear();
     _sending.clear();
+    NoteUnsentKeys();
 }
 
 bool UserRemotePropertiesSaver::IsAccountOfProgress() const
@@ -60,11 +68,11 @@ void UserRemotePropertiesSaver::Tick()
 
 Task<> UserRemotePropertiesSaver::SendPendingAsync()
 {
-    bool isKnown = _preferences.HasKey(IsBehindKey);
     try
     {
         // The player can go on without it, so nobody tells them.
         co_await SendAsync(false);
+        _hasFailed = false;
     }
     catch (const OperationCancelled&)
     {
@@ -72,7 +80,7 @@ Task<> UserRemotePropertiesSaver::SendPendingAsync()
     }
     catch (const std::exception& error)
     {
-        if (!isKnown)
+        if (!std::exchange(_hasFailed, true))
             LogWarning("Can't update remote user, error={}", error.what());
         _nextCheck = Time::RealNow + SecondsAfterFailure;
     }
@@ -89,30 +97,33 @@ Task<> UserRemotePropertiesSaver::FlushAsync()
 Task<> UserRemotePropertiesSaver::SendAsync(bool showNetworkIssuesErrorOnFail)
 {
     _sending = std::exchange(_pending, {});
-    // One that makes no document never will.
-    auto changes = UserService::BuildNestedSnapshot(_sending);
-    changes.Set(UpdatedAtPlayerPrefsKey, UserService::Now());
     _isSending = true;
     Disposable ended([this] { _isSending = false; });
     try
     {
-        co_await _userService.UpdateRemoteUserAsync(std::move(changes), {}, showNetworkIssuesErrorOnFail);
+        co_await _userService.UpdateRemoteUserAsync(BuildChanges(), {}, showNetworkIssuesErrorOnFail);
     }
     catch (...)
     {
-        KeepForLater();
+        _pending.merge(std::exchange(_sending, {}));
         throw;
     }
     _sending.clear();
-    if (_preferences.HasKey(IsBehindKey))
-        _preferences.DeleteKey(IsBehindKey);
+    NoteUnsentKeys();
 }
 
-void UserRemotePropertiesSaver::KeepForLater()
+Json UserRemotePropertiesSaver::BuildChanges() const
 {
-    auto newer = std::exchange(_pending, std::exchange(_sending, {}));
-    for (auto& [key, value] : newer)
-        _pending[key] = value;
-    _preferences.SetBoolean(IsBehindKey, true);
+    auto record = _userService.LocalRecord();
+    OrderedMap<std::string, Json> changes;
+    for (auto& key : _sending)
+    {
+        auto saved = record.find(key);
+        changes[key] =
+            saved == record.end() ? _database.FieldValueDelete() : UserService::ToSnapshotValue(saved->second);
+    }
+    auto document = UserService::BuildNestedSnapshot(changes);
+    document.Set(UpdatedAtPlayerPrefsKey, UserService::Now());
+    return document;
 }
 }

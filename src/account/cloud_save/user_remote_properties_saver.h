@@ -4,10 +4,12 @@
 #include "account/cloud_save/user_service.h"
 #include "engine/container/lifecycle.h"
 
+#include <set>
+
 namespace velmora
 {
 // Carries every change of what is saved here to the player's record in the cloud, a moment later. What can't be sent
-// waits: for the network, or until it is settled whose the progress is.
+// waits, also for the next start of the game: for the network, or until it is settled whose the progress is.
 class UserRemotePropertiesSaver : public IInitializable, public ITickable
 {
 public:
@@ -29,34 +31,36 @@ public:
     void Initialize() override;
     void Tick() override;
 
-    // False for what belongs to this machine.
-    bool TryAddPrefToUpdate(const std::string& key, const PreferenceValue& value);
+    // The progress here is that of the account that is signed in.
+    bool IsAccountOfProgress() const;
+    // False for what belongs to this machine, or only to the cloud.
+    bool TryAddPrefToUpdate(const std::string& key);
     // All that is saved here: for a player whose account has none of it yet.
     void AddAllPrefsToUpdate();
     // Sends at once what waits, if it belongs to the account. An error when it can't be sent; then it goes on waiting.
     Task<> FlushAsync();
 
 private:
-    using Changes = OrderedMap<std::string, Json>;
     static constexpr double SecondsAfterFailure = 5;
-    static constexpr const char* IsBehindKey = "CloudSave.IsBehind";
+    static constexpr const char* UnsentKeysKey = "CloudSave.UnsentKeys";
 
-    void OnPreferenceChanged(const std::string& key, const PreferenceValue& value) { TryAddPrefToUpdate(key, value); }
-    void OnPreferenceDeleted(const std::string& key);
+    void OnPreferenceChanged(const std::string& key, const PreferenceValue&) { TryAddPrefToUpdate(key); }
+    void OnPreferenceDeleted(const std::string& key) { TryAddPrefToUpdate(key); }
     void OnPreferencesDeleted();
-    bool IsAccountOfProgress() const;
     Task<> SendPendingAsync();
     Task<> SendAsync(bool showNetworkIssuesErrorOnFail);
-    void KeepForLater();
+    Json BuildChanges() const;
+    void NoteUnsentKeys();
 
     UserService& _userService;
     IAuthService& _auth;
     AuthModel& _authModel;
     IDatabase& _database;
     IPlayerPrefsRepository& _preferences;
-    Changes _pending;
-    Changes _sending;
+    std::set<std::string> _pending;
+    std::set<std::string> _sending;
     bool _isSending = false; // one after the other, so that an old value never follows a new one
+    bool _hasFailed = false; // the last time
     double _nextCheck = 0;
 };
 }

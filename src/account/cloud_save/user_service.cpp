@@ -1,6 +1,7 @@
 #include "account/cloud_save/user_service.h"
 
 #include "account/cloud_save/device_keys.h"
+#include "account/user_model.h"
 #include "engine/base/log.h"
 #include "engine/events/tell.h"
 #include "engine/text/text.h"
@@ -76,16 +77,26 @@ Json UserService::BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefs
 {
     auto document = Json::Object();
     for (auto& [key, value] : prefsToUpdate)
-        Put(document, key, value);
+        Tell("A value can't be saved in the cloud", [&] { Put(document, key, value); });
     return document;
+}
+
+std::map<std::string, PreferenceValue> UserService::LocalRecord() const
+{
+    auto record = _preferences.All();
+    std::erase_if(record, [](auto& entry) { return IsDeviceKey(entry.first); });
+    record.erase(SegmentsKey);
+    if (auto heard = record.find(UserModel::PreviousSegmentsKey); heard != record.end())
+        record.emplace(SegmentsKey, heard->second);
+    return record;
 }
 
 Json UserService::BuildLocalSnapshot() const
 {
-    auto document = Json::Object();
-    for (auto& [key, value] : _preferences.All())
-        if (!IsDeviceKey(key))
-            Tell("A value can't be saved in the cloud", [&] { Put(document, key, ToSnapshotValue(value)); });
+    OrderedMap<std::string, Json> values;
+    for (auto& [key, value] : LocalRecord())
+        values[key] = ToSnapshotValue(value);
+    auto document = BuildNestedSnapshot(values);
     document.Set(UpdatedAtKey, Now());
     return document;
 }

@@ -14,6 +14,8 @@ class UserService
 public:
     static constexpr const char* UsersCollectionName = "users";
     static constexpr const char* UpdatedAtKey = "updated_at"; // the local time of the latest change, in ticks
+    // Which groups the player belongs to. Whoever runs the game says so, and only in the cloud.
+    static constexpr const char* SegmentsKey = "segments";
 
     UserService(IAuthService& auth, IPlayerPrefsRepository& preferences, IDatabase& database)
         : _auth(auth)
@@ -32,9 +34,11 @@ public:
     Task<> SetRemoteUserAsync(Json documentData, CancellationToken token);
     Task<> UpdateRemoteUserAsync(Json documentData, CancellationToken token, bool showNetworkIssuesErrorOnFail = true);
 
-    // What the keys and their values are as a document. An error when one key runs through another's plain value.
+    // What the keys and their values are as a document. One that runs through another's plain value is left out.
     static Json BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefsToUpdate);
-    // The record on this machine, without what belongs to the machine.
+    // The record on this machine, without what belongs to the machine. An account that gets it whole gets the segments
+    // too, as they were last heard.
+    std::map<std::string, PreferenceValue> LocalRecord() const;
     Json BuildLocalSnapshot() const;
 
     // Saves here what the document holds, each value under its key with this before it.

@@ -8,8 +8,8 @@ namespace velmora
 namespace
 {
 const RegisterComponent<GiftWindow> GiftWindowRegistered;
-// Long enough to see the first rewards leave.
-constexpr double SecondsToWatchThemGo = 0.6;
+// Long enough to see and hear them arrive.
+constexpr double LongestCollecting = 1.5;
 }
 
 void GiftWindow::Describe(Fields<GiftWindow>& fields)
@@ -81,6 +81,6 @@ Task<> GiftWindow::HideRewardsAsync()
     auto token = Token();
     auto flights = _rewardRow->HideRewardsAsync(*_targets);
     Forget(flights);
-    co_await WhenAny(flights, Delay(SecondsToWatchThemGo, token));
+    co_await WhenAny(flights, Delay(LongestCollecting, token));
 }
 }

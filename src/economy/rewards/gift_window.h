@@ -30,7 +30,7 @@ public:
                     ITasksProgressionCheckpointReachedPopupTargetsProvider* targets);
     Button& TapToOpenButton() const { return *_tapToOpenButton; }
     Button& CollectButton() const { return *_collectButton; }
-    // Ends when the popup may go. The last rewards may still be on their way.
+    // Ends when the popup may go: the rewards have arrived, or take too long.
     Task<> HideRewardsAsync();
 
 protected:

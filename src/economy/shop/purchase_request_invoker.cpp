@@ -49,15 +49,10 @@ void CoinsTopPanelActivityPaymentsController::Initialize()
     _page.WindowClosing.Add(this, &CoinsTopPanelActivityPaymentsController::OnWindowClosing);
 }
 
-void CoinsTopPanelActivityPaymentsController::OnWindowOpening()
-{
-    _priorityBefore = _coins.Priority();
-    _coins.ChangePriority(PanelPriority::None);
-}
-
+// Back to where it was last wanted: the window it stood beside may have gone meanwhile.
 void CoinsTopPanelActivityPaymentsController::OnWindowClosing()
 {
-    if (auto priority = std::exchange(_priorityBefore, {}))
+    if (auto priority = _coins.Priority())
         _coins.ChangePriority(*priority);
 }
 }

@@ -54,13 +54,12 @@ public:
 private:
     void AllowPlusButton() { _coins.SetPlusButtonAllowed(true); }
     void OnPlusButtonClicked() { _requests.RequestPurchase(PopupOpeningTrigger::CoinsButton); }
-    void OnWindowOpening();
+    void OnWindowOpening() { _coins.ChangePriority(PanelPriority::None); }
     void OnWindowClosing();
 
     CoinsTopPanelController& _coins;
     IPurchaseRequestInvoker& _requests;
     IGameStoreNotifier& _store;
     PaymentPageWindowPresenter& _page;
-    std::optional<PanelPriority> _priorityBefore;
 };
 }

@@ -144,6 +144,11 @@ SceneManager::Load SceneManager::LoadScene(std::string name)
     return load;
 }
 
+bool SceneManager::IsChanging()
+{
+    return !Loads.empty();
+}
+
 void SceneManager::Run()
 {
     if (Current)

@@ -54,6 +54,7 @@ public:
     // Takes the place of the current scene when the frame has unwound. That one is torn down wholly first: its
     // services are disposed, then its objects destroyed. When the new one can't be loaded, the old one stays.
     static Load LoadScene(std::string name);
+    static bool IsChanging();
     // Builds the scene's container and wakes its objects, unless that has happened.
     static void Run();
     // Empty when there is none.

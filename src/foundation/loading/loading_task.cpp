@@ -98,6 +98,9 @@ Task<bool> LoadingTask::StartLoadingAsync(CancellationToken token)
         SetProgress01(1);
         succeeded = !_validator || _validator();
     }
+    catch (const OperationCancelled&)
+    {
+    }
     catch (...)
     {
         Logger.Error("{}", Describe(std::current_exception()));

@@ -34,6 +34,9 @@ public:
 
     virtual int SaveId() const = 0;
     virtual FallbackInvocationType FallbackInvocation() const = 0;
+    // Most are about what the player has here. When another save takes its place they are cancelled, but for those that
+    // say otherwise.
+    virtual bool OutlivesProgress() const { return false; }
     // Its own values, each under a key that begins with this one.
     virtual void Save(const std::string& /*baseSaveKey*/) {}
     virtual void Load(const std::string& /*baseSaveKey*/) {}

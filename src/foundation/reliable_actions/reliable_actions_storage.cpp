@@ -25,6 +25,7 @@ std::string TypeKey(std::size_t position)
 
 void ReliableActionsStorage::Initialize()
 {
+    _preferences.PreferencesDeleted.Add(this, &ReliableActionsStorage::OnPreferencesDeleted);
     auto count = static_cast<std::size_t>(std::max(_preferences.GetInt(CountKey), 0));
     for (std::size_t position = 0; position < count; position++)
         try
@@ -36,6 +37,15 @@ void ReliableActionsStorage::Initialize()
             // A newer game's, perhaps. It costs the others nothing.
             LogError("A saved action can't be read: {}", Describe(std::current_exception()));
         }
+}
+
+void ReliableActionsStorage::OnPreferencesDeleted()
+{
+    for (auto& action : Actions(_actions))
+        if (!action->OutlivesProgress())
+            action->Cancel();
+    if (!_actions.empty())
+        SaveAll();
 }
 
 std::shared_ptr<BaseReliableAction> ReliableActionsStorage::Read(std::size_t position) const

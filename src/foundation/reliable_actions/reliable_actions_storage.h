@@ -32,6 +32,7 @@ public:
     const Actions& All() const { return _actions; }
 
 private:
+    void OnPreferencesDeleted();
     std::shared_ptr<BaseReliableAction> Read(std::size_t position) const;
     // What is removed stays true until the frame is written: what an action does and its end are saved together.
     template <class Predicate>

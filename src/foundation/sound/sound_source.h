@@ -6,7 +6,8 @@
 
 namespace velmora
 {
-// A sound that belongs to a scene: birds, waves, its music. It begins when the scene does.
+// A sound that belongs to a scene: birds, waves, its music. It begins when the scene does. One that belongs to a thing
+// in it ("endsWithObject") is heard as long as that is there.
 class SoundSource : public Component
 {
 public:
@@ -15,8 +16,11 @@ public:
 
 protected:
     void Start() override;
+    void OnDisable() override;
 
 private:
+    void Fire(const char* event);
+
     std::string _soundName;
     MixerGroups _mixerGroups = MixerGroups::Master;
     bool _loop = false;
@@ -24,7 +28,9 @@ private:
     bool _fadeEffect = false;
     float _fadeInDuration = 0.5f;
     float _fadeOutDuration = 1;
+    bool _endsWithObject = false;
 
+    bool _isStarted = false;
     SignalBus* _signalBus = nullptr;
 };
 }

@@ -12,7 +12,8 @@ constexpr int DaysOfWeek = 7;
 Task<> DailyBonusPopupPresenter::TryOpenWindow()
 {
     _configurations.GetConfiguration(_model.Streak());
-    co_await TryInstantiateAndOpenWindowAsync();
+    if (co_await TryInstantiateAndOpenWindowAsync())
+        PlaySound(_signalBus, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
 }
 
 void DailyBonusPopupPresenter::InitView()
@@ -29,31 +30,9 @@ void DailyBonusPopupPresenter::InitView()
     Listen(view->CollectClicked, &DailyBonusPopupPresenter::OnCollectClicked);
 }
 
-void DailyBonusPopupPresenter::OnWindowOpened()
-{
-    BaseWindowPresenter::OnWindowOpened();
-    PlaySound(_signalBus, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
-    LetGlow(true);
-}
-
-void DailyBonusPopupPresenter::UnsubscribeFromView()
-{
-    LetGlow(false);
-    BaseWindowPresenter::UnsubscribeFromView();
-}
-
-void DailyBonusPopupPresenter::LetGlow(bool glows)
-{
-    if (std::exchange(_glows, glows) != glows)
-        _signalBus.Fire(
-            SoundTriggeredSignal{glows ? SoundEvents::PlaySound : SoundEvents::StopSound,
-                                 {.SoundName = SoundNames::GiftGlowLoop, .ChannelName = "FX", .Loop = glows}});
-}
-
 void DailyBonusPopupPresenter::OnGiftTapped()
 {
     PlaySound(_signalBus, SoundNames::DayCheckAppears, MixerGroups::FX);
-    LetGlow(false);
     View()->TickToday();
     OpenClicked();
 }

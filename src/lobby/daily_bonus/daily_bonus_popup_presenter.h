@@ -32,8 +32,6 @@ public:
 
 protected:
     void InitView() override;
-    void OnWindowOpened() override;
-    void UnsubscribeFromView() override;
 
 private:
     void OnGiftTapped();
@@ -42,13 +40,11 @@ private:
     void OnRewardCollected(std::string goodsType);
     void OnCollectClicked() { Forget(CollectAsync()); }
     Task<> CollectAsync();
-    void LetGlow(bool glows);
 
     DailyBonusModel& _model;
     DailyBonusConfigurationService& _configurations;
     ITasksProgressionRewardItemViewProvider& _views;
     ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
     SignalBus& _signalBus;
-    bool _glows = false;
 };
 }

@@ -26,8 +26,7 @@ void AreasController::Initialize()
 Task<> AreasController::ShowProgressAsync()
 {
     co_await _screens.ChangeContainerAsync(LobbyScreenIds::Room, SecondsToTheRoom);
-    if (_tasksWindow)
-        co_await _tasksWindow->OpenTasksWindowAsync(_lifetimeToken);
+    co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 
 Task<> AreasController::ReplayAsync(int area)

@@ -51,7 +51,7 @@ class AreasController : public IInitializable
 public:
     AreasController(CancellationToken lifetimeToken, IRoomsConfig& config, RoomPresenter& room, RoomModel& model,
                     AreasPresenter& areas, AnimationSkipButtonPresenter& skipButton, LobbyScreensPresenter& screens,
-                    ITasksWindowController* tasksWindow, WindowInstantiateLoadingPresenter& loading)
+                    ITasksWindowController& tasksWindow, WindowInstantiateLoadingPresenter& loading)
         : _lifetimeToken(std::move(lifetimeToken))
         , _config(config)
         , _room(room)
@@ -84,7 +84,7 @@ private:
     AreasPresenter& _areas;
     AnimationSkipButtonPresenter& _skipButton;
     LobbyScreensPresenter& _screens;
-    ITasksWindowController* _tasksWindow;
+    ITasksWindowController& _tasksWindow;
     WindowInstantiateLoadingPresenter& _loading;
     std::optional<CancellationSource> _replay; // until the player leaves it
 };

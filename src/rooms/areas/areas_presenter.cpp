@@ -12,8 +12,10 @@ Task<> AreasPresenter::OpenAsync(CancellationToken token, Ref<SceneObject> conta
     co_await InstantiateAndOpenPanelAsync(nullptr, nullptr, std::move(token));
     AddCards();
     FillCards();
+    _model.TasksProgressUpdated.Remove(this);
     _model.TasksProgressUpdated.Add(this, &AreasPresenter::FillCards);
-    View()->Object().SetParent(container.Get(), false);
+    if (container)
+        View()->Object().SetParent(container.Get(), false);
     MoveToCurrentRoom();
 }
 
@@ -25,6 +27,7 @@ void AreasPresenter::Dispose()
 
 void AreasPresenter::AddCards()
 {
+    _areaViews.clear();
     for (auto& room : _config.RoomsConfigs())
     {
         auto& name = room.IsProductionReady ? _config.AreaView() : _config.ComingSoonAreaView();

@@ -24,6 +24,7 @@ public:
     Event<> ShowProgressButtonClicked;
 
     int ScreenIndex() const override { return LobbyScreenIds::Areas; }
+    // On the lobby's screen, or over everything without one.
     Task<> OpenAsync(CancellationToken token, Ref<SceneObject> container) override;
     void MoveToCurrentRoom();
     void Dispose() override;

@@ -27,16 +27,15 @@ Task<> LoggedAsync(Task<> step)
 void RoomCompleter::Initialize()
 {
     _room.TaskActivationEffectCompleted.Add(this, &RoomCompleter::OnTaskActivationEffectCompleted);
-    if (_gift)
-        _gift->CollectEffectCompleted.Add(this, &RoomCompleter::OnGiftCollected);
+    _gift.CollectEffectCompleted.Add(this, &RoomCompleter::OnGiftCollected);
 }
 
 Task<> RoomCompleter::OfferGiftAsync()
 {
-    if (!_tasksWindow || !_model.IsRoomFinished() || _model.RoomRewardsCollected())
+    if (!_model.IsRoomFinished() || _model.RoomRewardsCollected())
         co_return;
     co_await Delay(DelayAfterRoomFinished, _lifetimeToken);
-    co_await _tasksWindow->OpenTasksWindowAsync(_lifetimeToken);
+    co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 
 Task<> RoomCompleter::CompleteRoomAsync()

@@ -14,8 +14,8 @@ class RoomCompleter : public IInitializable
 {
 public:
     RoomCompleter(CancellationToken lifetimeToken, RoomPresenter& room, AreaCompletePopupPresenter& popup,
-                  RoomModel& model, ITasksProgressionCheckpointReachedPopupPresenter* gift,
-                  ITasksWindowController* tasksWindow)
+                  RoomModel& model, ITasksProgressionCheckpointReachedPopupPresenter& gift,
+                  ITasksWindowController& tasksWindow)
         : _lifetimeToken(std::move(lifetimeToken))
         , _room(room)
         , _popup(popup)
@@ -45,8 +45,8 @@ private:
     RoomPresenter& _room;
     AreaCompletePopupPresenter& _popup;
     RoomModel& _model;
-    ITasksProgressionCheckpointReachedPopupPresenter* _gift;
-    ITasksWindowController* _tasksWindow;
+    ITasksProgressionCheckpointReachedPopupPresenter& _gift;
+    ITasksWindowController& _tasksWindow;
     bool _isCompleting = false;
 };
 }

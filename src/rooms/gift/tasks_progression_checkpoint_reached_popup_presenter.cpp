@@ -13,7 +13,7 @@ void TasksProgressionCheckpointReachedPopupPresenter::ShowPopup(int roomIndex)
 void TasksProgressionCheckpointReachedPopupPresenter::InitView()
 {
     auto view = View();
-    view->SetRewards(TaskProgressionGoodsPayload::Convert(_rewards.GetGoods(_roomIndex)), &_views, &_targets);
+    view->SetRewards(_rewards.GetRewards(_roomIndex), &_views, &_targets);
     Listen(view->GiftEventFired, &TasksProgressionCheckpointReachedPopupPresenter::OnGiftEvent);
     Listen(view->RewardCollected, &TasksProgressionCheckpointReachedPopupPresenter::OnRewardCollected);
     Listen(view->CollectClicked, &TasksProgressionCheckpointReachedPopupPresenter::OnCollectClicked);

@@ -13,7 +13,7 @@ class TasksProgressionCheckpointReachedPopupPresenter : public BaseWindowPresent
                                                         public ITasksProgressionCheckpointReachedPopupPresenter
 {
 public:
-    TasksProgressionCheckpointReachedPopupPresenter(UIFrame& frame, TasksProgressionRewardsConfiguration& rewards,
+    TasksProgressionCheckpointReachedPopupPresenter(UIFrame& frame, ITasksProgressionRewardsConfiguration& rewards,
                                                     ITasksProgressionRewardItemViewProvider& views,
                                                     ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
                                                     SignalBus& signalBus, CancellationToken lifetimeToken)
@@ -39,7 +39,7 @@ private:
     void OnCollectClicked() { Forget(CollectAsync()); }
     Task<> CollectAsync();
 
-    TasksProgressionRewardsConfiguration& _rewards;
+    ITasksProgressionRewardsConfiguration& _rewards;
     ITasksProgressionRewardItemViewProvider& _views;
     ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
     SignalBus& _signalBus;

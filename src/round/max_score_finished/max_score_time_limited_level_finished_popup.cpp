@@ -15,7 +15,7 @@ void MaxScoreTimeLimitedLevelFinishedPopup::Describe(Fields<MaxScoreTimeLimitedL
     fields.Of<BaseWindow>()("bubbles", &Self::_bubbles)("label", &Self::_label);
     fields("tournamentNameLabel", &Self::_tournamentNameLabel)("pointsEarnedLabel", &Self::_pointsEarnedLabel);
     fields("levelCompleteScoreLabel", &Self::_levelCompleteScoreLabel);
-    fields("timeLeftScoreLabel", &Self::_timeLeftScoreLabel)("totalScoreLabel", &Self::_totalScoreLabel);
+    fields("timeLeftScoreLabel", &Self::_timeLeftScoreLabel)("totalScoreCounting", &Self::_totalScoreCounting);
 }
 
 void MaxScoreTimeLimitedLevelFinishedPopup::OnPropertiesSet()
@@ -32,6 +32,8 @@ void MaxScoreTimeLimitedLevelFinishedPopup::OnPropertiesSet()
     _pointsEarnedLabel->SetText(CoinsFormatter::Format(score->Score));
     _levelCompleteScoreLabel->SetText(CoinsFormatter::Format(score->ClearBoardBonusScore));
     _timeLeftScoreLabel->SetText(CoinsFormatter::Format(score->TimeLeftBonusScore));
-    _totalScoreLabel->SetText(CoinsFormatter::Format(score->TotalScore));
+    _totalScoreCounting->Formatter = [](auto points) { return CoinsFormatter::Format(static_cast<int>(points)); };
+    _totalScoreCounting->SetTo(score->TotalScore);
+    _totalScoreCounting->Play();
 }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/widgets/label.h"
+#include "animation/tweens/text_label_counting_effect.h"
 #include "round/score/score_model.h"
 #include "ui/windows/base_window.h"
 
@@ -44,6 +44,6 @@ private:
     Ref<Label> _pointsEarnedLabel;
     Ref<Label> _levelCompleteScoreLabel;
     Ref<Label> _timeLeftScoreLabel;
-    Ref<Label> _totalScoreLabel;
+    Ref<TextLabelCountingEffect> _totalScoreCounting;
 };
 }

@@ -14,6 +14,7 @@ Task<> LevelCompleteAnimationLevelSucceedSequenceExecutor::ExecuteSuccessAsync(C
         face->Cheer();
     if (shotsLeft == 0)
     {
+        Tell("The last shot wins", [this] { _lastShotWin.Create(); });
         co_await Delay(_delays.LevelCompleteAnimationDelay(), token);
         co_return;
     }

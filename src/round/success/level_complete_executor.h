@@ -10,8 +10,8 @@
 
 namespace velmora
 {
-// The shots that are left go off as fireworks, one by one, and the rest of the grid pops. Without shots there is only
-// a moment to breathe.
+// The shots that are left go off as fireworks, one by one, and the rest of the grid pops. Without shots there is a
+// moment to breathe and cheer.
 class LevelCompleteAnimationLevelSucceedSequenceExecutor : public ILevelSucceedSequenceExecutor,
                                                            public IInitializable,
                                                            public IDisposable
@@ -48,6 +48,7 @@ private:
     LevelSuccessBubblePopper& _popper;
     ILevelExtraDelay& _delays;
     Template<LevelCompleteAnimation> _animation{"LevelCompleteAnimation"};
+    Template<> _lastShotWin{"LastShotWin"};
     Disposable _registration;
 };
 }

@@ -68,7 +68,7 @@ Task<> BubbleShooterView::SetBubbleAsync(IBubbleView& bubbleView, int index, Can
     bubble.SetPosition(location.Position());
     bubble.SetLayer(Layers::Default);
     bubble.SetLocalScale(0);
-    if (hasPlace)
+    if (hasPlace) // who made it may hide it for a while
         return ScaleAsync(bubble, index, std::move(token));
     bubble.SetActive(false);
     return DoneTask();

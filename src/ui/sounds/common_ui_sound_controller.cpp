@@ -1,6 +1,7 @@
 #include "ui/sounds/common_ui_sound_controller.h"
 
 #include "foundation/sound/play_sound.h"
+#include "ui/windows/base_window.h"
 
 namespace velmora
 {
@@ -12,25 +13,28 @@ void PlayUISound(SignalBus& signalBus, std::string soundName)
 void CommonUISoundController::Initialize()
 {
     for (IUIFrameWindowPresenter* window : _windows)
-    {
-        window->CloseButtonClicked.Add(this, &CommonUISoundController::PlayTap);
-        window->ContinueButtonClicked.Add(this, &CommonUISoundController::PlayTap);
-        if (auto sound = window->OpeningSound(); !sound.empty())
-            window->WindowOpening.Add(this, [this, sound] { PlayUISound(_signalBus, sound); });
-    }
+        window->WindowOpening.Add(this, [this, window] { OnWindowOpening(*window); });
 }
 
 void CommonUISoundController::Dispose()
 {
     for (IUIFrameWindowPresenter* window : _windows)
-    {
-        window->CloseButtonClicked.Remove(this, &CommonUISoundController::PlayTap);
-        window->ContinueButtonClicked.Remove(this, &CommonUISoundController::PlayTap);
         window->WindowOpening.Remove(this);
+}
+
+void CommonUISoundController::OnWindowOpening(const IUIFrameWindowPresenter& window)
+{
+    if (auto sound = window.OpeningSound(); !sound.empty())
+        PlayUISound(_signalBus, sound);
+    auto& view = window.ViewSceneObject().Require<BaseWindow>();
+    for (auto* clicked : {&view.CloseButtonClicked, &view.ContinueButtonClicked})
+    {
+        clicked->Remove(this, &CommonUISoundController::PlayTap); // some windows open again and again
+        clicked->Add(this, &CommonUISoundController::PlayTap);
     }
 }
 
-void CommonUISoundController::PlayTap(IDeferredInvocation&)
+void CommonUISoundController::PlayTap()
 {
     PlayUISound(_signalBus, SoundNames::ButtonTap);
 }

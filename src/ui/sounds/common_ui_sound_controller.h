@@ -26,7 +26,8 @@ public:
     void Dispose() override;
 
 private:
-    void PlayTap(IDeferredInvocation&);
+    void OnWindowOpening(const IUIFrameWindowPresenter& window);
+    void PlayTap();
 
     SignalBus& _signalBus;
     All<IUIFrameWindowPresenter> _windows;
