@@ -32,6 +32,24 @@ struct ServingBooster : IPreLevelBoosterController
     int starts = 0;
 };
 
+// Is only heard here.
+struct SilentShooter : IBubbleShooterController
+{
+    MOCK_METHOD(IBubbleShooterView&, View, (), (const));
+    MOCK_METHOD(std::optional<Vec2>, FrontBubblePosition, (), (const));
+    MOCK_METHOD(velmora::AimingMode, AimingMode, (), (const));
+    MOCK_METHOD(int, InitialBubblesCount, (), (const));
+    MOCK_METHOD(void, SetInitialBubblesCount, (int));
+    MOCK_METHOD(Task<>, TryClearInactiveTypesAndUpdateQueueAsync, ());
+    MOCK_METHOD(Task<std::optional<GridItem>>, NextFromQueueAsync, ());
+    MOCK_METHOD(Task<>, AddBubbleAsync, (GridItem, IShooterAdditionalBubbleProvider&));
+    MOCK_METHOD(Task<>, SwapBubblesInQueueAsync, ());
+    MOCK_METHOD(Task<>, OnShootTriggeredAsync, ());
+    MOCK_METHOD(DisposableAction, RegisterShootInput, (IBubbleShootTrigger&));
+    MOCK_METHOD(IBubbleView*, Take, ());
+    MOCK_METHOD(Task<>, AdjustBubblesAsync, ());
+};
+
 class BoostedStart : public testing::Test
 {
 protected:
@@ -45,8 +63,7 @@ protected:
     std::shared_ptr<PreLevelBoostersController> Begin()
     {
         auto controller = Make<PreLevelBoostersController>(
-            model, inventory, All<IPreLevelBoosterController>{&charge, &bag, &swap}, analytics, level, challenge);
-        level.Init(10, 0, {});
+            model, inventory, All<IPreLevelBoosterController>{&charge, &bag, &swap}, analytics, shooter, challenge);
         controller->Initialize();
         return controller;
     }
@@ -59,7 +76,7 @@ protected:
     PreLevelBoosterModel model;
     HeardEvents analytics;
     std::vector<std::string> reports;
-    BubbleLevelModel level;
+    SilentShooter shooter;
     ChallengeModel challenge;
     ServingBooster charge{SuperCharge}, bag{BagOfBlasts}, swap{ExtraSwap};
     std::string problems;
@@ -74,10 +91,9 @@ TEST_F(BoostedStart, CostsOneOfEachThatServesWithTheFirstShot)
     EXPECT_EQ(swap.starts, 1);
     EXPECT_EQ(charge.starts, 0);
     EXPECT_EQ(challenge.UsedPreLevelBoostersCount, 1);
-    level.IncrementShotsLeft();
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 2);
-    level.DecrementShotsLeft();
-    level.DecrementShotsLeft();
+    for (int shot = 0; shot < 2; shot++)
+        shooter.BubbleTaking(GridItemType::Red);
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 1);
     EXPECT_EQ(inventory.GetBoosterCount(BagOfBlasts), 2) << "it never served";
     EXPECT_TRUE(model.UsedPreLevelBoosters.Contains(ExtraSwap));
@@ -93,7 +109,7 @@ TEST_F(BoostedStart, CanBeTriedWithoutPaying)
     for (int i = 0; i < 2; i++)
     {
         auto controller = Begin();
-        level.DecrementShotsLeft();
+        shooter.BubbleTaking(GridItemType::Red);
         controller->Dispose();
     }
     EXPECT_EQ(swap.starts, 2);
