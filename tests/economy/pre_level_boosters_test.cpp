@@ -1,7 +1,6 @@
 #include "round/pre_level_boosters/pre_level_boosters_controller.h"
 
 #include "account/auth/offline_mode_auth_service.h"
-#include "level/session/bubble_level_model.h"
 #include "tests/analytics/heard_events.h"
 #include "tests/economy/no_cloud.h"
 #include "tests/engine/log_notes.h"
@@ -13,6 +12,25 @@ namespace velmora
 namespace
 {
 using enum PreLevelBooster;
+
+struct Shooter : IBubbleShooterController
+{
+    IBubbleShooterView& View() const override { throw std::logic_error("nobody sees it"); }
+    std::optional<Vec2> FrontBubblePosition() const override { return {}; }
+    velmora::AimingMode AimingMode() const override { return {}; }
+    int InitialBubblesCount() const override { return 0; }
+    void SetInitialBubblesCount(int) override {}
+    Task<> TryClearInactiveTypesAndUpdateQueueAsync() override { return DoneTask(); }
+    Task<std::optional<GridItem>> NextFromQueueAsync() override { return DoneTask(std::optional<GridItem>()); }
+    Task<> AddBubbleAsync(GridItem, IShooterAdditionalBubbleProvider&) override { return DoneTask(); }
+    Task<> SwapBubblesInQueueAsync() override { return DoneTask(); }
+    Task<> OnShootTriggeredAsync() override { return DoneTask(); }
+    DisposableAction RegisterShootInput(IBubbleShootTrigger&) override { return {}; }
+    IBubbleView* Take() override { return nullptr; }
+    Task<> AdjustBubblesAsync() override { return DoneTask(); }
+
+    void Shoot() { BubbleTaking.Raise(GridItemType::Red); }
+};
 
 struct ServingBooster : IPreLevelBoosterController
 {
@@ -45,8 +63,7 @@ protected:
     std::shared_ptr<PreLevelBoostersController> Begin()
     {
         auto controller = Make<PreLevelBoostersController>(
-            model, inventory, All<IPreLevelBoosterController>{&charge, &bag, &swap}, analytics, level, challenge);
-        level.Init(10, 0, {});
+            model, inventory, All<IPreLevelBoosterController>{&charge, &bag, &swap}, analytics, shooter, challenge);
         controller->Initialize();
         return controller;
     }
@@ -59,7 +76,7 @@ protected:
     PreLevelBoosterModel model;
     HeardEvents analytics;
     std::vector<std::string> reports;
-    BubbleLevelModel level;
+    Shooter shooter;
     ChallengeModel challenge;
     ServingBooster charge{SuperCharge}, bag{BagOfBlasts}, swap{ExtraSwap};
     std::string problems;
@@ -74,10 +91,9 @@ TEST_F(BoostedStart, CostsOneOfEachThatServesWithTheFirstShot)
     EXPECT_EQ(swap.starts, 1);
     EXPECT_EQ(charge.starts, 0);
     EXPECT_EQ(challenge.UsedPreLevelBoostersCount, 1);
-    level.IncrementShotsLeft();
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 2);
-    level.DecrementShotsLeft();
-    level.DecrementShotsLeft();
+    shooter.Shoot();
+    shooter.Shoot();
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 1);
     EXPECT_EQ(inventory.GetBoosterCount(BagOfBlasts), 2) << "it never served";
     EXPECT_TRUE(model.UsedPreLevelBoosters.Contains(ExtraSwap));
@@ -93,7 +109,7 @@ TEST_F(BoostedStart, CanBeTriedWithoutPaying)
     for (int i = 0; i < 2; i++)
     {
         auto controller = Begin();
-        level.DecrementShotsLeft();
+        shooter.Shoot();
         controller->Dispose();
     }
     EXPECT_EQ(swap.starts, 2);
