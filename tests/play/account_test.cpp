@@ -253,6 +253,8 @@ TEST_F(AccountOfPlayers, IsReplacedWhenTheMachineForgetsIt)
     for (auto damage : {"", "{"})
     {
         User().SetUserCoins(User().UserCoins() + 1);
+        User().SetPreviousSegments({"Payer", "days_played_9"});
+        player.Wait(0.1);
         auto before = Auth().CurrentUser()->UserId();
         WriteFile(file, damage);
         if (!*damage)
@@ -263,6 +265,7 @@ TEST_F(AccountOfPlayers, IsReplacedWhenTheMachineForgetsIt)
         EXPECT_NE(Auth().CurrentUser()->UserId(), before);
         EXPECT_EQ(Saved("UserCoins"), Json(User().UserCoins())) << "all of it is in the new one";
         EXPECT_EQ(Saved("UserLevel"), Json(2));
+        EXPECT_EQ(Saved("segments"), Json("Payer,days_played_9"));
     }
 }
 
