@@ -46,6 +46,8 @@ Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(Cancella
         // A new account's is still on its way there, and their segments with it.
         if (!snapshot)
             throw std::runtime_error("There is no record yet");
+        // Before the lobby, where the player can say which one they keep.
+        _cloudSave.Compare(*snapshot);
         Set(ReadSegments(*snapshot));
     }
     catch (...)
