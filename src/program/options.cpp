@@ -42,9 +42,12 @@ Options Options::Read(std::span<const char* const> words)
             options.unseen = true;
         else if (option == "--agree")
             options.agree = true;
-        else if (option == "--console" && EngineCloudBuildInfoConfig::Current().IsDebug)
+        else if ((option == "--console" || option == "--scene") && !EngineCloudBuildInfoConfig::Current().IsDebug)
+            throw std::invalid_argument(
+                fmt::format("{} is only there in developers' builds, as build/test/velmora", option));
+        else if (option == "--console")
             options.console = true;
-        else if (option == "--scene" && EngineCloudBuildInfoConfig::Current().IsDebug)
+        else if (option == "--scene")
             options.scene = value();
         else if (option == "--seconds")
             options.seconds = ReadNumber<double>(option, value());

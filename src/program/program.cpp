@@ -121,6 +121,9 @@ void Play(const Options& options)
         console.emplace(*window);
     }
     Game game(options);
+    // Until then the window would show black frames.
+    while (!game.Opened().IsDone())
+        FrameLoop::Step();
     if (window)
         Application::Run(*window, {options.seconds, options.headless, options.screenshot});
     else

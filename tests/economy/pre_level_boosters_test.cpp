@@ -1,6 +1,7 @@
 #include "round/pre_level_boosters/pre_level_boosters_controller.h"
 
 #include "account/auth/offline_mode_auth_service.h"
+#include "level/session/bubble_level_model.h"
 #include "tests/analytics/heard_events.h"
 #include "tests/economy/no_cloud.h"
 #include "tests/engine/log_notes.h"
@@ -12,25 +13,6 @@ namespace velmora
 namespace
 {
 using enum PreLevelBooster;
-
-struct Shooter : IBubbleShooterController
-{
-    IBubbleShooterView& View() const override { throw std::logic_error("nobody sees it"); }
-    std::optional<Vec2> FrontBubblePosition() const override { return {}; }
-    velmora::AimingMode AimingMode() const override { return {}; }
-    int InitialBubblesCount() const override { return 0; }
-    void SetInitialBubblesCount(int) override {}
-    Task<> TryClearInactiveTypesAndUpdateQueueAsync() override { return DoneTask(); }
-    Task<std::optional<GridItem>> NextFromQueueAsync() override { return DoneTask(std::optional<GridItem>()); }
-    Task<> AddBubbleAsync(GridItem, IShooterAdditionalBubbleProvider&) override { return DoneTask(); }
-    Task<> SwapBubblesInQueueAsync() override { return DoneTask(); }
-    Task<> OnShootTriggeredAsync() override { return DoneTask(); }
-    DisposableAction RegisterShootInput(IBubbleShootTrigger&) override { return {}; }
-    IBubbleView* Take() override { return nullptr; }
-    Task<> AdjustBubblesAsync() override { return DoneTask(); }
-
-    void Shoot() { BubbleTaking.Raise(GridItemType::Red); }
-};
 
 struct ServingBooster : IPreLevelBoosterController
 {
@@ -48,6 +30,24 @@ struct ServingBooster : IPreLevelBoosterController
     PreLevelBooster type;
     bool isBroken = false;
     int starts = 0;
+};
+
+// Is only heard here.
+struct SilentShooter : IBubbleShooterController
+{
+    MOCK_METHOD(IBubbleShooterView&, View, (), (const));
+    MOCK_METHOD(std::optional<Vec2>, FrontBubblePosition, (), (const));
+    MOCK_METHOD(velmora::AimingMode, AimingMode, (), (const));
+    MOCK_METHOD(int, InitialBubblesCount, (), (const));
+    MOCK_METHOD(void, SetInitialBubblesCount, (int));
+    MOCK_METHOD(Task<>, TryClearInactiveTypesAndUpdateQueueAsync, ());
+    MOCK_METHOD(Task<std::optional<GridItem>>, NextFromQueueAsync, ());
+    MOCK_METHOD(Task<>, AddBubbleAsync, (GridItem, IShooterAdditionalBubbleProvider&));
+    MOCK_METHOD(Task<>, SwapBubblesInQueueAsync, ());
+    MOCK_METHOD(Task<>, OnShootTriggeredAsync, ());
+    MOCK_METHOD(DisposableAction, RegisterShootInput, (IBubbleShootTrigger&));
+    MOCK_METHOD(IBubbleView*, Take, ());
+    MOCK_METHOD(Task<>, AdjustBubblesAsync, ());
 };
 
 class BoostedStart : public testing::Test
@@ -76,7 +76,7 @@ protected:
     PreLevelBoosterModel model;
     HeardEvents analytics;
     std::vector<std::string> reports;
-    Shooter shooter;
+    SilentShooter shooter;
     ChallengeModel challenge;
     ServingBooster charge{SuperCharge}, bag{BagOfBlasts}, swap{ExtraSwap};
     std::string problems;
@@ -92,8 +92,8 @@ TEST_F(BoostedStart, CostsOneOfEachThatServesWithTheFirstShot)
     EXPECT_EQ(charge.starts, 0);
     EXPECT_EQ(challenge.UsedPreLevelBoostersCount, 1);
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 2);
-    shooter.Shoot();
-    shooter.Shoot();
+    for (int shot = 0; shot < 2; shot++)
+        shooter.BubbleTaking(GridItemType::Red);
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 1);
     EXPECT_EQ(inventory.GetBoosterCount(BagOfBlasts), 2) << "it never served";
     EXPECT_TRUE(model.UsedPreLevelBoosters.Contains(ExtraSwap));
@@ -109,7 +109,7 @@ TEST_F(BoostedStart, CanBeTriedWithoutPaying)
     for (int i = 0; i < 2; i++)
     {
         auto controller = Begin();
-        shooter.Shoot();
+        shooter.BubbleTaking(GridItemType::Red);
         controller->Dispose();
     }
     EXPECT_EQ(swap.starts, 2);

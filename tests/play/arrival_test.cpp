@@ -215,7 +215,12 @@ TEST(LoadingTips, SuitThePlayerAndTheLevel)
     using Tips = std::set<LoadingTip>;
 
     for (int tip = 1; tip <= static_cast<int>(AimHigh); tip++)
+    {
         EXPECT_TRUE(configuration.GetTipEditorConfig(static_cast<LoadingTip>(tip))) << tip;
+        EXPECT_TRUE(std::ranges::count(configuration.TipsConfigurations, static_cast<LoadingTip>(tip),
+                                       &LoadingTipConfiguration::LoadingTip))
+            << "nobody gets to read " << tip;
+    }
     configuration.TipsConfigurations = {{Bounce, 1, 50, "ALL"},
                                         {Swap, 10, 20, "tournaments;regular"},
                                         {Bomb, 1, 50, "Tournaments"},

@@ -102,6 +102,8 @@ TEST(ChargeableBoosterModels, RoundToTheEvenNeighbourAndTopOut)
     EXPECT_EQ(full, 1);
     model.ConsumeCharge();
     EXPECT_EQ(model.ChargeValue(), 0);
+    levels.ChargeableBoosterMaxCharge = -100;
+    EXPECT_EQ(model.Charge(5), 0);
 }
 }
 }

@@ -1,3 +1,5 @@
+#include "account/user_model.h"
+#include "engine/outside/files.h"
 #include "level/records/win_streak_model.h"
 #include "round/indication/level_popup_indication_panel.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -31,6 +33,23 @@ TEST(LevelWindows, CelebrateAWin)
         player.KeepPicture(fmt::format("win_end_{}", i));
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// Nothing that only decorates a win is needed to go on.
+TEST(LevelWindows, LeadOnFromAWinThatCantBeShown)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "templates", {{"LevelCompleteAnimation.json", "{"},
+                                               {"BottomPanel.json", "{"},
+                                               {"StarsBalanceToastPopup.json", "{"},
+                                               {"CoinsGoal.json", "{"},
+                                               {"StreakPot.json", "{"}});
+    Player player(7, 7, content.Path());
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Press("Continue");
+    player.WaitForLobby();
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 8);
+    EXPECT_EQ(player.Get<IUserModel>().UserStars(), 1);
 }
 
 TEST(LevelWindows, TellWhichTryItIs)

@@ -1,6 +1,8 @@
 #include "engine/drawing/screen.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/tasks/waits.h"
+#include "foundation/loading/loading_controller.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "tests/play/player.h"
@@ -8,6 +10,8 @@
 #include "ui/presenter_waits.h"
 
 #include <gmock/gmock.h>
+
+#include <fstream>
 
 namespace velmora
 {
@@ -193,5 +197,35 @@ TEST_F(Lobby, WhatFailsOrNeverEndsCostsTheOthersNothing)
     queue.Enqueue([&](CancellationToken) { return shown.push_back("later"), Done(); }, Queue::DailyBonus);
     EXPECT_EQ(shown.back(), "later");
 }
+
+// Something of the lobby that can't be shown costs only itself.
+class SpoiltLobby : public testing::TestWithParam<const char*>
+{
+};
+
+TEST_P(SpoiltLobby, StillLeadsToTheNextLevel)
+{
+    TemporaryFolder content;
+    std::filesystem::create_directories(content.Path() / "templates");
+    std::ofstream(content.Path() / "templates" / (std::string(GetParam()) + ".json")) << R"({"NoSuchComponent": {}})";
+    Player player{5, 7, content.Path()};
+    player.WaitForTurn();
+    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    player.WaitFor([&] { return player.Sees("LEVEL 5") && !player.Get<LoadingController>().IsLoading(); });
+    player.Wait(1);
+    for (auto* button : {"Box", "Collect"})
+        if (player.Sees(button))
+            player.Press(button), player.Wait(2);
+    player.Press("LEVEL 5");
+    player.Wait(1);
+    if (player.Sees("Play"))
+        player.Press("Play");
+    player.WaitForTurn();
+}
+
+INSTANTIATE_TEST_SUITE_P(Without, SpoiltLobby,
+                         testing::Values("TopIconColumnLeft", "LobbyScreensView", "CoinsTopPanel", "DailyBonusPopup",
+                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup"),
+                         [](auto& info) { return std::string(info.param); });
 }
 }

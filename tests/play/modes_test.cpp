@@ -3,6 +3,7 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/lead_up/lead_up_model.h"
 #include "level/session/bubble_level_model.h"
+#include "round/characters/reze/rat_character_view.h"
 #include "round/generate_rows/generate_rows_model.h"
 #include "round/level_completed/level_completed_presenter.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -10,6 +11,7 @@
 #include "round/score/score_progress_bar_panel_presenter.h"
 #include "round/sink/water_model.h"
 #include "round/sink/water_view.h"
+#include "round/top_panel/level_top_panel_view.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -227,6 +229,18 @@ TEST_F(Modes, APotionDrainsTheWater)
         EXPECT_NEAR(view.Object().Find("Surface")->LocalPosition().y,
                     std::lerp(view.BottomHeight(), view.TopHeight(), water.FillProgress()), 0.01f);
     }
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(Modes, AnAngryRatCanBeLeft)
+{
+    Begin(TwoRows, R"("goals": [{"LevelGoalType": "CleaAllBubbles"}], "characterIds": ["Reze"])");
+    Forget(player.Get<LevelTopPanelView>()
+               .CharactersContainer()
+               .GetInChildren<RatCharacterView>()
+               ->ShowAngryEmotionAsync());
+    player.Wait(0.2);
+    player.GoHome();
     EXPECT_THAT(player.errors, IsEmpty());
 }
 

@@ -166,6 +166,7 @@ TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
     Forget(navigation.InstantiateAndOpenWindowAsync());
     player.Wait(1);
     navigation.View()->Rooms().SetValue(1);
+    player.Wait(0.2);
     player.KeepPicture("room_navigation");
     player.Press("Go");
     player.Wait(1);
@@ -183,6 +184,24 @@ TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
     player.KeepPicture("room_decorate");
     EXPECT_EQ(player.Get<LobbyScreensPresenter>().CurrentIndex(), LobbyScreenIds::Room);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST(Rooms, AreFinishedAlsoWhenNeitherStarsNorGiftCanBeShown)
+{
+    RoomsTester player({"PayingStar", "TasksProgressionCheckpointReachedPopup"});
+    auto& user = player.Get<IUserModel>();
+    user.SetUserStars(3);
+    int coins = user.UserCoins();
+    while (player.Model().CompletedTasksCount() < player.Model().RoomTasksCount() - 1)
+        player.Model().SetTaskCompleted(player.Model().ActiveTasks().front());
+    Forget(player.Get<ITasksWindowController>().OpenTasksWindowAsync({}));
+    player.Wait(1);
+    player.Press(player.Get<TasksWindowPresenter>().View()->Items().front()->DoItButton().Object());
+    player.LookBack();
+    EXPECT_EQ(user.UserStars(), 0);
+    EXPECT_EQ(user.UserCoins(), coins + 500);
+    player.Press("Unlock");
+    EXPECT_THAT(player.errors, testing::Not(testing::IsEmpty()));
 }
 
 // As developers see them, without the lobby.

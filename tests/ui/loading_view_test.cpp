@@ -75,6 +75,19 @@ TEST_F(LoadingViews, FollowTheProgressAndGoWhenAllIsThere)
     EXPECT_EQ(Problems(), "");
 }
 
+TEST_F(LoadingViews, GoWithAFullBarAndComeWithAnEmptyOne)
+{
+    auto run = Load();
+    work.SetResult();
+    Play(0.1);
+    EXPECT_EQ(Bar().Value(), 100) << "however soon it is over";
+    Play(1);
+    run = Load();
+    Play(0.1);
+    EXPECT_EQ(Bar().Value(), 0) << "nothing of the last one's haste is left";
+    End();
+}
+
 TEST_F(LoadingViews, StayAfterAFailureWhenThereIsNothingBehindThem)
 {
     presenter->ShouldHideOnFailedLoading = false;

@@ -79,6 +79,6 @@ std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> Font::Rasterise(const Glyph
     float baseline = static_cast<float>(TTF_FontAscent(font) - glyph.outline);
     place = {static_cast<float>(std::min(left, 0) - glyph.outline), baseline - static_cast<float>(letter->h),
              static_cast<float>(letter->w), static_cast<float>(letter->h)};
-    return Premultiplied(letter.get());
+    return Premultiplied(std::move(letter));
 }
 }

@@ -28,6 +28,6 @@ struct Sprite::Picture
 };
 
 SurfacePtr NewSurface(int width, int height);
-// Any surface as RGBA with its colours multiplied by alpha, so that edges stay clean when it is scaled.
-SurfacePtr Premultiplied(SDL_Surface* surface);
+// The surface as RGBA with its colours multiplied by alpha, so that edges stay clean when it is scaled.
+SurfacePtr Premultiplied(SurfacePtr surface);
 }

@@ -91,17 +91,18 @@ SurfacePtr NewSurface(int width, int height)
             SDL_FreeSurface};
 }
 
-SurfacePtr Premultiplied(SDL_Surface* surface)
+SurfacePtr Premultiplied(SurfacePtr surface)
 {
-    SurfacePtr result(SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    for (int y = 0; y < result->h; y++)
+    if (surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    for (int y = 0; y < surface->h; y++)
     {
-        auto* pixel = static_cast<Uint8*>(result->pixels) + y * result->pitch;
-        for (int x = 0; x < result->w; x++, pixel += 4)
+        auto* pixel = static_cast<Uint8*>(surface->pixels) + y * surface->pitch;
+        for (int x = 0; x < surface->w; x++, pixel += 4)
             for (int i = 0; i < 3; i++)
                 pixel[i] = static_cast<Uint8>((pixel[i] * pixel[3] + 127) / 255);
     }
-    return result;
+    return surface;
 }
 
 SurfacePtr Sprite::Picture::Draw(float pixelsPerUnit) const
@@ -123,7 +124,7 @@ SurfacePtr Sprite::Picture::Draw(float pixelsPerUnit) const
 
 SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
 {
-    return Premultiplied(Draw(pixelsPerUnit).get());
+    return Premultiplied(Draw(pixelsPerUnit));
 }
 
 bool Sprite::Exists(std::string_view name)

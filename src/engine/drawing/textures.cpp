@@ -5,8 +5,11 @@
 
 #include <fmt/format.h>
 
+#include <atomic>
 #include <chrono>
+#include <mutex>
 #include <stdexcept>
+#include <thread>
 #include <utility>
 
 namespace engine
@@ -14,14 +17,14 @@ namespace engine
 namespace
 {
 constexpr int PageSize = 2048;
-constexpr int LargestShared = 1024;  // larger pictures get a texture of their own
+constexpr int LargestShared = 512;   // larger pictures get a texture of their own
 constexpr int LargestTexture = 4096; // more detail than any screen shows
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
 constexpr std::size_t MostPixels = 64u << 20;
 constexpr std::size_t MostSpareTargets = 6;
-constexpr float SmallestCopy = -2;   // halvings of a sprite's own size
-constexpr float LargestPrepared = 4; // world units
-constexpr std::chrono::milliseconds PreparingTime{4};
+constexpr float SmallestCopy = -2;    // halvings of a sprite's own size
+constexpr float LargestSentAhead = 4; // world units
+constexpr std::chrono::milliseconds SendingTime{4};
 
 // Copies the outermost pixels once more around the picture: scaling mixes a pixel with its neighbour.
 SurfacePtr WithMargin(SDL_Surface& pixels)
@@ -40,6 +43,31 @@ SurfacePtr WithMargin(SDL_Surface& pixels)
     return framed;
 }
 }
+
+// What becomes of a sprite at one size. Whoever comes first turns it into pixels, on any thread.
+class Textures::Drawing
+{
+public:
+    Drawing(Sprite sprite, float pixelsPerUnit)
+        : _sprite(std::move(sprite))
+        , _pixelsPerUnit(pixelsPerUnit)
+    {
+    }
+    SDL_Surface& Pixels()
+    {
+        std::call_once(_once, [this] { _pixels = _sprite._picture->Rasterise(_pixelsPerUnit); });
+        _isDone = true;
+        return *_pixels;
+    }
+    bool IsDone() const { return _isDone; }
+
+private:
+    Sprite _sprite;
+    float _pixelsPerUnit;
+    std::once_flag _once;
+    SurfacePtr _pixels{nullptr, SDL_FreeSurface};
+    std::atomic<bool> _isDone = false;
+};
 
 Textures::Textures(SDL_Renderer* renderer)
     : _renderer(renderer)
@@ -72,6 +100,7 @@ void Textures::Forget()
     _pages.clear();
     _large.clear();
     _sprites.clear();
+    _ahead.clear();
     _glyphs.clear();
     _pixels = 0;
 
@@ -123,26 +152,51 @@ Region Textures::Add(SDL_Surface& pixels)
 
 void Textures::Prepare(float natural)
 {
-    auto& loaded = Sprite::Picture::Loaded;
-    auto end = std::chrono::steady_clock::now() + PreparingTime;
-    while (!loaded.empty() && std::chrono::steady_clock::now() < end)
+    std::vector<std::shared_ptr<Drawing>> drawings;
+    for (const Sprite& sprite : std::exchange(Sprite::Picture::Loaded, {}))
     {
-        Sprite sprite = std::move(loaded.back());
-        loaded.pop_back();
-        // A background may never be seen, and takes long.
-        if (std::max(sprite.Size().x, sprite.Size().y) > LargestPrepared)
-            continue;
-        for (float step = SmallestCopy; step <= 0; step++)
-            Find(sprite, natural * std::exp2(step), natural);
+        // A large one may never be seen, and is rarely shown at another size.
+        bool isLarge = std::max(sprite.Size().x, sprite.Size().y) > LargestSentAhead;
+        for (float step = 0; step >= (isLarge ? 0 : SmallestCopy); step--)
+            if (Copy& copy = FindCopy(sprite, natural * std::exp2(step), natural); copy.drawing)
+            {
+                drawings.push_back(copy.drawing);
+                if (!isLarge)
+                    _ahead.push_back(&copy);
+            }
+    }
+    if (!drawings.empty())
+        DrawElsewhere(std::move(drawings));
+
+    auto end = std::chrono::steady_clock::now() + SendingTime;
+    for (; !_ahead.empty() && std::chrono::steady_clock::now() < end; _ahead.pop_front())
+    {
+        Copy& next = *_ahead.front();
+        if (next.drawing && !next.drawing->IsDone())
+            break;
+        Finish(next);
     }
 }
 
-Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
+void Textures::DrawElsewhere(std::vector<std::shared_ptr<Drawing>> drawings)
+{
+    std::erase_if(_threads,
+                  [](auto& thread) { return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    auto count = std::min<std::size_t>(std::max(std::thread::hardware_concurrency(), 2u) - 1, drawings.size());
+    auto next = std::make_shared<std::atomic<std::size_t>>(0);
+    auto all = std::make_shared<const std::vector<std::shared_ptr<Drawing>>>(std::move(drawings));
+    for (std::size_t i = 0; i < count; i++)
+        _threads.push_back(std::async(std::launch::async,
+                                      [all, next]
+                                      {
+                                          for (std::size_t at; (at = (*next)++) < all->size();)
+                                              (*all)[at]->Pixels();
+                                      }));
+}
+
+Textures::Copy& Textures::FindCopy(const Sprite& sprite, float pixelsPerUnit, float natural)
 {
     const Sprite::Picture& picture = *sprite._picture;
-    if (picture.drawn)
-        return {picture.drawn->texture.get(), {0, 0}, {1, 1}};
-
     float largest = LargestTexture / std::max(picture.size.x, picture.size.y);
     // Nobody sees a little less detail, nor that something tiny has too much. What grows or shrinks needs few sizes so.
     float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestCopy);
@@ -153,9 +207,23 @@ Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
     if (isNew)
     {
         shown.sprite = sprite;
-        entry->second = Add(*picture.Rasterise(chosen));
+        entry->second.drawing = std::make_shared<Drawing>(sprite, chosen);
     }
     return entry->second;
+}
+
+const Region& Textures::Finish(Copy& copy)
+{
+    if (auto drawing = std::exchange(copy.drawing, {}))
+        copy.region = Add(drawing->Pixels());
+    return copy.region;
+}
+
+Region Textures::Find(const Sprite& sprite, float pixelsPerUnit, float natural)
+{
+    if (auto& drawn = sprite._picture->drawn)
+        return {drawn->texture.get(), {0, 0}, {1, 1}};
+    return Finish(FindCopy(sprite, pixelsPerUnit, natural));
 }
 
 Region Textures::Find(const GlyphKey& glyph, GlyphPlace& place)

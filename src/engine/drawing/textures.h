@@ -3,6 +3,8 @@
 #include "engine/drawing/font.h"
 #include "engine/drawing/sprite.h"
 
+#include <deque>
+#include <future>
 #include <map>
 #include <unordered_map>
 #include <vector>
@@ -33,8 +35,8 @@ public:
     // Once a frame, before anything is asked for: forgets everything when too much has piled up.
     void Tidy();
 
-    // Once a frame: makes a few of the sprites ready that were loaded lately. Otherwise a burst or a window would hold
-    // up the game when it is first seen.
+    // Once a frame: makes the sprites ready that were loaded lately. Otherwise a burst, a window or a room would hold
+    // up the game when it is first seen. Other threads turn them into pixels; the card gets a few of them a frame.
     void Prepare(float natural);
 
     Region White() const { return _white; }
@@ -48,6 +50,13 @@ public:
     std::shared_ptr<SDL_Texture> TakeTarget(Vec2Int size);
 
 private:
+    class Drawing;
+    // A sprite at one of the sizes at which it is shown.
+    struct Copy
+    {
+        Region region;
+        std::shared_ptr<Drawing> drawing; // until the card has it
+    };
     struct Page
     {
         SDL_Texture* texture;
@@ -59,6 +68,9 @@ private:
         Vec2Int size;
     };
 
+    Copy& FindCopy(const Sprite& sprite, float pixelsPerUnit, float natural);
+    const Region& Finish(Copy& copy);
+    void DrawElsewhere(std::vector<std::shared_ptr<Drawing>> drawings);
     Region Add(SDL_Surface& pixels);
     SDL_Texture* NewTexture(int width, int height);
     void Forget();
@@ -71,9 +83,11 @@ private:
     struct Shown
     {
         Sprite sprite; // keeps the picture whose address is the key
-        std::map<int, Region> sizes;
+        std::map<int, Copy> sizes;
     };
     std::unordered_map<const void*, Shown> _sprites;
+    std::deque<Copy*> _ahead; // that the card doesn't have yet
+    std::vector<std::future<void>> _threads;
     std::map<GlyphKey, std::pair<Region, GlyphPlace>> _glyphs;
     std::shared_ptr<std::vector<Spare>> _spareTargets = std::make_shared<std::vector<Spare>>();
 };

@@ -32,6 +32,9 @@ void SoundSource::OnDisable()
 
 void SoundSource::Fire(const char* event)
 {
+    // Nobody would hear it where a template is only looked at.
+    if (!_signalBus)
+        return;
     _signalBus->Fire(SoundTriggeredSignal{event,
                                           {.SoundName = _soundName,
                                            .ChannelName = std::string(EnumName(_mixerGroups)),

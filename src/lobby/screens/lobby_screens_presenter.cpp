@@ -42,9 +42,8 @@ Task<> LobbyScreensPresenter::SetContainersAsync()
     co_await view->ChangeContainerAsync(LobbyScreenIds::Room, 0);
     for (auto* id : RoomPanels)
         MoveIntoRoom(dynamic_cast<PanelController*>(_frame->FindScreen(id)));
-    co_await WaitUntil([this] { return _left.View() && _right.View(); }, _lifetimeToken);
-    MoveIntoRoom(_left.View().Get());
-    MoveIntoRoom(_right.View().Get());
+    Forget(MoveIntoRoomAsync(&_left));
+    Forget(MoveIntoRoomAsync(&_right));
     for (auto* screen : _screens)
         if (view && IsUnlocked(screen->ScreenIndex()))
             co_await Attempt("One of the lobby's screens is set up",
@@ -56,6 +55,12 @@ void LobbyScreensPresenter::MoveIntoRoom(PanelController* panel)
 {
     if (panel && View())
         panel->SetHome(View()->Container(LobbyScreenIds::Room));
+}
+
+Task<> LobbyScreensPresenter::MoveIntoRoomAsync(const BasePanelPresenter<>* column)
+{
+    co_await WaitUntil([column] { return static_cast<bool>(column->View()); }, _lifetimeToken);
+    MoveIntoRoom(column->View().Get());
 }
 
 Task<> LobbyScreensPresenter::ChangeContainerAsync(int index, float duration)

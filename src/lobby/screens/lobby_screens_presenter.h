@@ -61,6 +61,8 @@ private:
     std::string WhyLocked(int index) const;
     Task<> SetContainersAsync();
     void MoveIntoRoom(PanelController* panel);
+    // As soon as it is open.
+    Task<> MoveIntoRoomAsync(const BasePanelPresenter<>* column);
     void OnButtonClicked(int index);
 
     Ref<UIFrame> _frame;

@@ -1,7 +1,6 @@
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_controller.h"
 
 #include "engine/tasks/waits.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -16,10 +15,10 @@ void TasksProgressionCheckpointReachedPopupController::Initialize()
 Task<> TasksProgressionCheckpointReachedPopupController::ShowPopupAsync(CancellationToken token)
 {
     _popup.ShowPopup(_rooms.ActiveRoomConfig().RoomIndex);
-    co_await WaitWindowOpenedAsync(_popup, token);
-    co_await WaitWindowClosedAsync(_popup, token);
-    // What comes next would lie over the room's celebration.
-    co_await WaitUntil([this] { return !_completer.IsCompleting() && !_unlocker.IsUnlocking(); }, token);
+    // Until then, what comes next would lie over the room's celebration.
+    co_await WaitUntil(
+        [this] { return !_popup.IsWindowOpenOrOpening() && !_completer.IsCompleting() && !_unlocker.IsUnlocking(); },
+        token);
 }
 
 void TasksProgressionCheckpointReachedPopupController::OnCollectButtonClicked()

@@ -7,7 +7,17 @@ void TasksProgressionCheckpointReachedPopupPresenter::ShowPopup(int roomIndex)
     if (IsWindowOpenOrOpening())
         return;
     _roomIndex = roomIndex;
-    Forget(TryInstantiateAndOpenWindowAsync());
+    Forget(ShowPopupAsync());
+}
+
+Task<> TasksProgressionCheckpointReachedPopupPresenter::ShowPopupAsync()
+{
+    if (co_await TryInstantiateAndOpenWindowAsync(nullptr, {}, _lifetimeToken))
+        co_return;
+    _lifetimeToken.ThrowIfCancelled();
+    // The player gets it unseen, or the room would never be finished.
+    Tell("A room's gift is given", CollectButtonClicked);
+    CollectEffectCompleted();
 }
 
 void TasksProgressionCheckpointReachedPopupPresenter::InitView()

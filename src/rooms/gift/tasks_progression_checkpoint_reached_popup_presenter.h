@@ -37,6 +37,7 @@ private:
     void OnGiftEvent(const std::string& name) { PlayGiftSound(_signalBus, name); }
     void OnRewardCollected(std::string goodsType) { PlayRewardSound(_signalBus, goodsType); }
     void OnCollectClicked() { Forget(CollectAsync()); }
+    Task<> ShowPopupAsync();
     Task<> CollectAsync();
 
     ITasksProgressionRewardsConfiguration& _rewards;

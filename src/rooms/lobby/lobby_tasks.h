@@ -35,7 +35,8 @@ private:
     ITasksWindowController& _tasksWindow;
 };
 
-// The tasks button tells the active room, and how much of it is done.
+// The tasks button tells the active room, and how much of it is done. Its bar grows before the player's eyes, after the
+// show of what they have done.
 class TasksButtonProgressionPanelPresenter : public IInitializable
 {
 public:
@@ -49,6 +50,8 @@ public:
 
 private:
     void Update();
+    void OnTaskFinished();
+    float Progress() const;
 
     LobbyBottomPanelPresenter& _bottomPanel;
     RoomPresenter& _room;

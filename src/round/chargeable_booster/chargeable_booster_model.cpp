@@ -5,11 +5,11 @@
 
 namespace velmora
 {
-// Halves go to the even neighbour.
+// Halves go to the even neighbour. The level's table may say anything.
 int ChargeableBoosterModel::MaxCharge() const
 {
-    return static_cast<int>(
-        std::nearbyint(MaxChargeModifier * static_cast<float>(_levelsModel.ChargeableBoosterMaxCharge)));
+    float max = MaxChargeModifier * static_cast<float>(_levelsModel.ChargeableBoosterMaxCharge);
+    return std::max(0, static_cast<int>(std::nearbyint(max)));
 }
 
 int ChargeableBoosterModel::Charge(int value)
@@ -22,7 +22,7 @@ void ChargeableBoosterModel::SetCharge(int value)
 {
     if (*_chargeLocksCount > 0)
         return;
-    value = std::clamp(value, 0, std::max(0, MaxCharge()));
+    value = std::clamp(value, 0, MaxCharge());
     if (value == _charge)
         return;
     _charge = value;

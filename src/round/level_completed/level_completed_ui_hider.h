@@ -20,8 +20,8 @@ public:
     }
     Task<> HideUIAsync()
     {
-        return WhenAll(_bottomPanel.HideAsync(), _shooter.View().HideAsync(),
-                       _booster ? _booster->HideAsync() : DoneTask());
+        co_await WhenAll(_bottomPanel.HideAsync(), _shooter.View().HideAsync(),
+                         _booster ? _booster->HideAsync() : DoneTask());
     }
 
 private:

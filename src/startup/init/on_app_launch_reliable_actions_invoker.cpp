@@ -10,8 +10,12 @@ void OnAppLaunchReliableActionsInvoker::OnAppInitFinished()
     for (auto& action : _reliableActionsStorage.Take(FallbackInvocationType::OnAppLaunch))
     {
         auto& one = *action;
-        if (!one.TryInvoke())
-            LogError("Could not invoke reliable action, actionType=\"{}\"", ClassName(typeid(one)));
+        Tell("What was left undone is done",
+             [&one]
+             {
+                 if (!one.TryInvoke())
+                     LogError("Could not invoke reliable action, actionType=\"{}\"", ClassName(typeid(one)));
+             });
         _failedLevels.AddLevelGrade(CompletionGrade::Regular);
         _sendAnalyticsController.TrackEvent(AnalyticsEvent::LevelRetired, {});
     }

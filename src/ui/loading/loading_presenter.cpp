@@ -37,7 +37,7 @@ void LoadingPresenter::OnLoadingStarting(IDeferredInvocation& starting, const st
 {
     PrepareView();
     _view->SetPercentLabelActive(ShowLoadingProgressLabel);
-    _progress = 0;
+    _progress = _velocity = 0;
     ShowProgress(_progress);
     Tell("A loading view is there", LoadingViewInstantiated, *_view, taskName);
     Forget(ShowAsync(starting.Lock()));
@@ -95,7 +95,7 @@ Task<> LoadingPresenter::HideAsync(Disposable)
                 _view->Object().Destroy();
             _view = nullptr;
         });
-    ShowProgress(1);
+    ShowProgress(_progress = 1);
     co_await _view->HideAsync(_lifetimeToken);
 }
 }

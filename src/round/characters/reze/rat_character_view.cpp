@@ -13,12 +13,12 @@ void RatCharacterView::Describe(Fields<RatCharacterView>& fields)
     fields("animatedCharacter", &RatCharacterView::_animatedCharacter);
 }
 
-// An animation is also over when the next one begins, and that one mustn't be cut short.
+// An animation is also over when the next one begins, and that one mustn't be cut short, or when the level is left.
 Task<> RatCharacterView::ThenIdleAsync(Task<> animation)
 {
     int mood = _moods;
     co_await animation;
-    if (mood == _moods)
+    if (_animatedCharacter && mood == _moods)
         _animatedCharacter->ResetCurrentToIdle();
 }
 
@@ -33,7 +33,7 @@ Task<> RatCharacterView::StartEatingAsync()
     int mood = ++_moods;
     _isEating = true;
     co_await _animatedCharacter->PlayAnimationAsync(_animations->CheeseStartAnimationName, false, 1);
-    if (mood == _moods)
+    if (_animatedCharacter && mood == _moods)
         co_await _animatedCharacter->PlayAnimationAsync(_animations->CheeseIdleAnimationName, true, 1);
 }
 

@@ -1,0 +1,103 @@
+// What a frame of the lobby costs, next to one of a level's: neither may keep a slow machine from its sixty a second.
+// Times are those of the game's own thread, the best of some rounds.
+#include "engine/base/assets.h"
+#include "engine/container/container.h"
+#include "engine/drawing/painter.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/scene_manager.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
+#include "engine/visuals/scene_drawing.h"
+#include "foundation/loading/loading_controller.h"
+#include "program/program.h"
+#include "round/scene/level_scene_loader.h"
+#include "side_by_side.h"
+#include "tests/engine/temporary_folder.h"
+
+#include <fmt/format.h>
+
+#include <ctime>
+
+using namespace velmora;
+
+namespace
+{
+constexpr int Rounds = 10;
+constexpr int FramesOfARound = 120;
+
+double Milliseconds()
+{
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
+}
+
+template <class T>
+T& Get()
+{
+    return Scene::Newest().GetContainer()->Resolve<T>();
+}
+
+bool IsThere(const char* scene)
+{
+    return SceneManager::ActiveName() == scene && Scene::Newest().GetContainer() &&
+           !Get<LoadingController>().IsLoading();
+}
+
+// The popups that wait there are closed first.
+void Settle()
+{
+    for (int second = 0; second < 10; second++)
+    {
+        Get<UIFrame>().CloseCurrentWindow(false);
+        FrameLoop::Play(1);
+    }
+}
+}
+
+int main()
+{
+    DrawOffscreen();
+    SetAssetsFolder(VELMORA_ASSETS);
+    TemporaryFolder folder;
+    Options options;
+    options.data = folder.Path();
+    options.agree = true;
+    options.level = 5;
+    Window window("Velmora");
+    Painter painter(window);
+    double drawing = 0;
+    FrameLoop::Drawing.Add(&painter,
+                           [&]
+                           {
+                               double start = Milliseconds();
+                               DrawScenes(painter);
+                               drawing += Milliseconds() - start;
+                           });
+    Game game(options);
+    auto measure = [&](const char* scene)
+    {
+        while (!IsThere(scene))
+            FrameLoop::Step();
+        Settle();
+        double best = 1e9, bestDrawing = 1e9;
+        for (int round = 0; round < Rounds; round++)
+        {
+            drawing = 0;
+            double start = Milliseconds();
+            for (int frame = 0; frame < FramesOfARound; frame++)
+            {
+                FrameLoop::Step();
+                window.Present();
+            }
+            best = std::min(best, (Milliseconds() - start) / FramesOfARound);
+            bestDrawing = std::min(bestDrawing, drawing / FramesOfARound);
+        }
+        fmt::print("{:<6} {:.3f} ms a frame, {:.3f} ms of it to draw it\n", scene, best, bestDrawing);
+    };
+    measure("Lobby");
+    Forget(Get<ILevelSceneLoader>().LoadAsync(5));
+    measure("Level");
+    FrameLoop::Drawing.Remove(&painter);
+}
