@@ -34,7 +34,7 @@ private:
     Ref<TasksProgressionPanel> _progression;
     Ref<ScrollView> _list;
     Template<TaskWindowItemView> _item;
-    float _mostRows = 4; // more are scrolled
+    float _mostRows = 4; // more are scrolled: a part of the next one tells that there are more
     std::vector<Ref<TaskWindowItemView>> _items;
 };
 }
