@@ -1,8 +1,9 @@
-// What a frame of the lobby costs, next to one of a level's: neither may keep a slow machine from its sixty a second.
-// Times are those of the game's own thread, the best of some rounds.
+// What a frame of the lobby costs, next to one of a level in which somebody aims. Times are those of the game's own
+// thread, the best of some rounds.
 #include "engine/base/assets.h"
 #include "engine/container/container.h"
 #include "engine/drawing/painter.h"
+#include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
@@ -10,20 +11,22 @@
 #include "engine/screens/window_layer.h"
 #include "engine/visuals/scene_drawing.h"
 #include "foundation/loading/loading_controller.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
 #include "program/program.h"
-#include "round/scene/level_scene_loader.h"
 #include "side_by_side.h"
 #include "tests/engine/temporary_folder.h"
+#include "ui/canvas/camera_model.h"
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <ctime>
 
 using namespace velmora;
 
 namespace
 {
-constexpr int Rounds = 10;
+constexpr int Rounds = 5;
 constexpr int FramesOfARound = 120;
 
 double Milliseconds()
@@ -48,7 +51,7 @@ bool IsThere(const char* scene)
 // The popups that wait there are closed first.
 void Settle()
 {
-    for (int second = 0; second < 10; second++)
+    for (int second = 0; second < 5; second++)
     {
         Get<UIFrame>().CloseCurrentWindow(false);
         FrameLoop::Play(1);
@@ -76,28 +79,40 @@ int main()
                                drawing += Milliseconds() - start;
                            });
     Game game(options);
-    auto measure = [&](const char* scene)
+    auto measure = [&](const char* scene, const std::function<void(int frame)>& play)
     {
         while (!IsThere(scene))
             FrameLoop::Step();
         Settle();
-        double best = 1e9, bestDrawing = 1e9;
+        double best = 1e9, bestDrawing = 1e9, bestShowing = 1e9;
         for (int round = 0; round < Rounds; round++)
         {
-            drawing = 0;
+            double showing = drawing = 0;
             double start = Milliseconds();
             for (int frame = 0; frame < FramesOfARound; frame++)
             {
+                play(frame);
                 FrameLoop::Step();
+                double drawn = Milliseconds();
                 window.Present();
+                showing += Milliseconds() - drawn;
             }
             best = std::min(best, (Milliseconds() - start) / FramesOfARound);
             bestDrawing = std::min(bestDrawing, drawing / FramesOfARound);
+            bestShowing = std::min(bestShowing, showing / FramesOfARound);
         }
-        fmt::print("{:<6} {:.3f} ms a frame, {:.3f} ms of it to draw it\n", scene, best, bestDrawing);
+        fmt::print("{}: {:.3f} ms a frame, of it {:.3f} to draw it and {:.3f} to show it\n", scene, best, bestDrawing,
+                   bestShowing);
     };
-    measure("Lobby");
-    Forget(Get<ILevelSceneLoader>().LoadAsync(5));
-    measure("Level");
+    measure("Level",
+            [](int frame)
+            {
+                auto place =
+                    Get<CameraModel>().Main->WorldToScreen({5 * std::sin(0.07f * static_cast<float>(frame)), 0});
+                frame == 0 ? Input::Press(place) : Input::Move(place);
+            });
+    Input::CancelTouches();
+    Forget(Get<ILobbySceneLoader>().LoadAsync());
+    measure("Lobby", [](int) {});
     FrameLoop::Drawing.Remove(&painter);
 }

@@ -1,5 +1,7 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/sound/sound_signals.h"
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
@@ -33,6 +35,8 @@ protected:
         player.Wait(1.5);
         player.KeepPicture(name + "_open");
         player.Press("Collect");
+        auto* popup = dynamic_cast<BaseWindow*>(player.Get<UIFrame>().Windows().CurrentWindow());
+        player.TapWindow(popup->CloseButton()->Object().Position()); // too late to leave it
         player.Wait(0.4);
         player.KeepPicture(name + "_collected");
         player.Wait(1.5);

@@ -79,8 +79,13 @@ void GiftWindow::OnCollectClicked()
 Task<> GiftWindow::HideRewardsAsync()
 {
     auto token = Token();
+    // Whoever left now would leave behind what they have just taken.
+    if (CloseButton())
+        CloseButton()->SetInteractable(false);
     auto flights = _rewardRow->HideRewardsAsync(*_targets);
     Forget(flights);
     co_await WhenAny(flights, Delay(LongestCollecting, token));
+    if (CloseButton())
+        CloseButton()->SetInteractable(true);
 }
 }
