@@ -124,6 +124,7 @@ TEST_F(CloudSave, ChangesAreInTheCloudAMomentLater)
     auto remote = Record();
     EXPECT_GT(std::stoll(remote.Get<std::string>("updated_at")), 0);
     remote.Remove("updated_at");
+    remote.Remove("updated_by");
     EXPECT_EQ(remote, Json::Parse(R"({"UserCoins": 10, "Init": {"TermsAndConditions": {"Agreed.Twice": "yes"}},
                                       "Session": {"SessionsCount": "5000000000"}, "Volume": 1.0})"));
     preferences.DeleteKey("UserCoins");

@@ -203,6 +203,37 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+TEST_F(AccountOfPlayers, HasOneSaveForAllTheirDevices)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    GoElsewhere(77);
+    SignIn("ann@velmora.example", "secret-7");
+    Choose("Remote");
+    player.WaitFor([&] { return User().UserCoins() == 1000; });
+    EnterLobby();
+    User().SetUserCoins(2000);
+    EXPECT_EQ(Saved("UserCoins"), Json(2000));
+    player.KillAndRestartGame();
+    EnterLobby();
+    EXPECT_FALSE(player.Sees("Play this")) << "it is the one they play";
+
+    // The old one must not get in its way.
+    player.MoveBack();
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    EXPECT_EQ(User().UserCoins(), 1000);
+    User().SetUserCoins(1001);
+    player.Wait(1);
+    EXPECT_EQ(Saved("UserCoins"), Json(2000));
+    Choose("Remote");
+    player.WaitFor([&] { return User().UserCoins() == 2000; });
+    EnterLobby();
+    User().SetUserCoins(3000);
+    EXPECT_EQ(Saved("UserCoins"), Json(3000));
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
 TEST_F(AccountOfPlayers, GetsWhatWasReachedWithoutTheNetwork)
 {
     SignIn("ann@velmora.example", "secret-7");
@@ -253,6 +284,8 @@ TEST_F(AccountOfPlayers, IsReplacedWhenTheMachineForgetsIt)
     for (auto damage : {"", "{"})
     {
         User().SetUserCoins(User().UserCoins() + 1);
+        User().SetPreviousSegments({"Payer", "days_played_9"});
+        player.Wait(0.1);
         auto before = Auth().CurrentUser()->UserId();
         WriteFile(file, damage);
         if (!*damage)
@@ -263,6 +296,7 @@ TEST_F(AccountOfPlayers, IsReplacedWhenTheMachineForgetsIt)
         EXPECT_NE(Auth().CurrentUser()->UserId(), before);
         EXPECT_EQ(Saved("UserCoins"), Json(User().UserCoins())) << "all of it is in the new one";
         EXPECT_EQ(Saved("UserLevel"), Json(2));
+        EXPECT_EQ(Saved("segments"), Json("Payer,days_played_9"));
     }
 }
 
@@ -340,7 +374,8 @@ TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
     // The progress here takes the place of the other.
     SignIn("ann@velmora.example", "secret-7");
     Choose("Local");
-    player.Wait(2);
+    player.WaitFor([&] { return player.Get<AuthModel>().UserId() == Auth().CurrentUser()->UserId(); });
+    player.Wait(1);
     EXPECT_EQ(Saved("UserCoins"), Json(78));
     EXPECT_TRUE(Auth().IsAuthenticatedWithProvider());
     player.Press("LEVEL 1");

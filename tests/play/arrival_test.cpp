@@ -87,6 +87,29 @@ TEST(Arriving, WithoutANetworkThePlayerHearsOfItAndTriesAgain)
     EXPECT_FALSE(player.Sees("Try again"));
 }
 
+// Whoever has played here before needs none of them to go on.
+TEST(Arriving, WithAServiceInTroublePlayersComeHomeAllTheSame)
+{
+    Player player(2);
+    player.WaitForTurn();
+    std::vector<std::string> names;
+    for (auto* switches : services::ServiceSwitches::All())
+        names.push_back(switches->Name());
+    for (auto& name : names)
+        for (auto trouble : {&services::ServiceSwitches::isOffline, &services::ServiceSwitches::fails,
+                             &services::ServiceSwitches::isSlow})
+        {
+            SCOPED_TRACE(name);
+            SwitchesOf(name).*trouble = true;
+            SwitchesOf(name).Save();
+            player.RestartGame();
+            EXPECT_TRUE(SwitchesOf(name).*trouble);
+            player.WaitForLobby();
+            SwitchesOf(name).*trouble = false;
+            SwitchesOf(name).Save();
+        }
+}
+
 // A new player, and one who would land in the lobby.
 TEST(Arriving, AGameThatIsTooOldAsksForTheNewOne)
 {

@@ -97,6 +97,12 @@ void Player::MoveToAnotherDevice()
     RestartGame();
 }
 
+void Player::MoveBack()
+{
+    _options.data = _options.data.parent_path();
+    RestartGame();
+}
+
 void Player::KillAndRestartGame()
 {
     // What the game does as it ends is undone.

@@ -26,6 +26,7 @@ public:
     void KillAndRestartGame();
     // Puts this one away and plays on a new one, where nothing is known but what is in the cloud.
     void MoveToAnotherDevice();
+    void MoveBack();
 
     void Wait(double seconds);
     // Fails after so many seconds of play.

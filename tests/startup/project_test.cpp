@@ -119,7 +119,7 @@ TEST(Project, SaysThatItHasNoConfiguration)
     project.container->Resolve<IPlayerPrefsRepository>().SetBoolean(InitModel::TermsAndConditionsAgreedPlayerPrefsKey,
                                                                     true);
     SceneManager::LoadScene(SceneNames::Init);
-    PlayUntil([&] { return !errors.empty() && !project.container->Resolve<LoadingController>().IsLoading(); });
+    PlayUntil([&] { return errors.size() > 1 && !project.container->Resolve<LoadingController>().IsLoading(); });
     EXPECT_THAT(errors, testing::ElementsAre(
                             testing::HasSubstr("The game comes without its configuration, and no server has any"),
                             "The game could not start"));

@@ -10,6 +10,8 @@ class AuthModel
 {
 public:
     static constexpr const char* UserIdKey = "Auth.UserId";
+    // In place of an account: the player has two saves of theirs.
+    static constexpr const char* Unsettled = "unsettled";
 
     explicit AuthModel(IPlayerPrefsRepository& preferences)
         : _preferences(preferences)

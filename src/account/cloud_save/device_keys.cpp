@@ -9,8 +9,6 @@ namespace
 {
 constexpr std::array DeviceKeys{
     std::string_view("Auth.UserId"),
-    // What the save in the cloud misses.
-    std::string_view("CloudSave.UnsentKeys"),
     // Where messages reach this machine.
     std::string_view("FirebaseMessaging.Token"),
     // How much it can draw.
@@ -23,6 +21,7 @@ constexpr std::array DeviceKeys{
     std::string_view("ActionsStateDiagnosticsEnabled.Enabled"),
     std::string_view("PerformanceDiagnosticsEnabled.Enabled"),
 };
+constexpr std::string_view WhatTheCloudMisses = "CloudSave.";
 constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
 constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
 constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
@@ -30,7 +29,8 @@ constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
 
 bool IsDeviceKey(std::string_view key)
 {
-    return key.starts_with(SwitchesOfServices) || key.ends_with(RemindersOfThisMachine) ||
-           key.starts_with(WhatIsLeftToDoHere) || std::ranges::count(DeviceKeys, key) > 0;
+    return key.starts_with(WhatTheCloudMisses) || key.starts_with(SwitchesOfServices) ||
+           key.ends_with(RemindersOfThisMachine) || key.starts_with(WhatIsLeftToDoHere) ||
+           std::ranges::count(DeviceKeys, key) > 0;
 }
 }

@@ -122,9 +122,12 @@ Task<> UserProgressResolver::ConfirmAsync(IDeferredInvocation* selecting)
         _popups.Choice.ViewSceneObject().SetActive(false);
         isConfirmed = co_await _popups.Confirm.AskAsync();
     }
-    catch (...)
+    catch (const OperationCancelled&)
     {
-        LogError("The player can't confirm which save to keep: {}", Describe(std::current_exception()));
+    }
+    catch (const std::exception& error)
+    {
+        LogError("The player can't confirm which save to keep: {}", error.what());
     }
     if (isConfirmed)
         co_return;

@@ -57,6 +57,12 @@ bool UserRemotePropertiesSaver::IsAccountOfProgress() const
     return _auth.IsAuthenticated() && _auth.CurrentUser()->UserId() == _authModel.UserId();
 }
 
+void UserRemotePropertiesSaver::Compare(const Json& record)
+{
+    if (IsAccountOfProgress() && !_userService.IsKnownRecord(record))
+        _authModel.SetUserId(AuthModel::Unsettled);
+}
+
 void UserRemotePropertiesSaver::Tick()
 {
     if (Time::RealNow < _nextCheck)
@@ -96,9 +102,17 @@ Task<> UserRemotePropertiesSaver::FlushAsync()
 
 Task<> UserRemotePropertiesSaver::SendAsync(bool showNetworkIssuesErrorOnFail)
 {
-    _sending = std::exchange(_pending, {});
     _isSending = true;
     Disposable ended([this] { _isSending = false; });
+    if (auto account = _auth.CurrentUser()->UserId(); _comparedAccount != account)
+    {
+        if (auto record = co_await _userService.GetUserSnapshotAsync(account, {}, showNetworkIssuesErrorOnFail))
+            Compare(*record);
+        _comparedAccount = account;
+    }
+    if (!IsAccountOfProgress())
+        co_return;
+    _sending = std::exchange(_pending, {});
     try
     {
         co_await _userService.UpdateRemoteUserAsync(BuildChanges(), {}, showNetworkIssuesErrorOnFail);
@@ -123,7 +137,7 @@ Json UserRemotePropertiesSaver::BuildChanges() const
             saved == record.end() ? _database.FieldValueDelete() : UserService::ToSnapshotValue(saved->second);
     }
     auto document = UserService::BuildNestedSnapshot(changes);
-    document.Set(UpdatedAtPlayerPrefsKey, UserService::Now());
+    _userService.Sign(document);
     return document;
 }
 }

@@ -33,6 +33,9 @@ public:
 
     // The progress here is that of the account that is signed in.
     bool IsAccountOfProgress() const;
+    // The account's record, as it is in the cloud now. When the player has gone on with it elsewhere, nothing is sent
+    // until they have said which of the two they keep.
+    void Compare(const Json& record);
     // False for what belongs to this machine, or only to the cloud.
     bool TryAddPrefToUpdate(const std::string& key);
     // All that is saved here: for a player whose account has none of it yet.
@@ -62,5 +65,6 @@ private:
     bool _isSending = false; // one after the other, so that an old value never follows a new one
     bool _hasFailed = false; // the last time
     double _nextCheck = 0;
+    std::string _comparedAccount; // since the game has started
 };
 }

@@ -4,6 +4,7 @@
 #include "account/user_model.h"
 #include "engine/base/log.h"
 #include "engine/events/tell.h"
+#include "engine/outside/ids.h"
 #include "engine/text/text.h"
 #include "foundation/time/date_time_provider.h"
 
@@ -97,8 +98,29 @@ Json UserService::BuildLocalSnapshot() const
     for (auto& [key, value] : LocalRecord())
         values[key] = ToSnapshotValue(value);
     auto document = BuildNestedSnapshot(values);
-    document.Set(UpdatedAtKey, Now());
+    Sign(document);
     return document;
+}
+
+void UserService::Sign(Json& document) const
+{
+    document.Set(UpdatedAtKey, std::to_string(DateTimeProvider::Instance->Now().Ticks()));
+    document.Set(UpdatedByKey, MachineId());
+}
+
+bool UserService::IsKnownRecord(const Json& record) const
+{
+    auto& writer = record[UpdatedByKey];
+    return !writer.IsString() || writer == Json(MachineId()) ||
+           record[UpdatedAtKey] == Json(_preferences.GetString(UpdatedAtKey, ""));
+}
+
+std::string UserService::MachineId() const
+{
+    constexpr auto Key = "CloudSave.MachineId";
+    if (!_preferences.HasKey(Key))
+        _preferences.SetString(Key, Guid::Random().ToText());
+    return _preferences.GetString(Key, "");
 }
 
 Json UserService::ToSnapshotValue(const PreferenceValue& value)
@@ -113,11 +135,6 @@ Json UserService::ToSnapshotValue(const PreferenceValue& value)
         Json operator()(DateTime moment) const { return std::to_string(moment.Ticks()); }
     } toJson;
     return std::visit(toJson, value);
-}
-
-std::string UserService::Now()
-{
-    return std::to_string(DateTimeProvider::Instance->Now().Ticks());
 }
 
 void UserService::UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot)

@@ -14,6 +14,7 @@ class UserService
 public:
     static constexpr const char* UsersCollectionName = "users";
     static constexpr const char* UpdatedAtKey = "updated_at"; // the local time of the latest change, in ticks
+    static constexpr const char* UpdatedByKey = "updated_by"; // the machine that made it
     // Which groups the player belongs to. Whoever runs the game says so, and only in the cloud.
     static constexpr const char* SegmentsKey = "segments";
 
@@ -40,6 +41,11 @@ public:
     // too, as they were last heard.
     std::map<std::string, PreferenceValue> LocalRecord() const;
     Json BuildLocalSnapshot() const;
+    // Notes in a document that it was written now and here.
+    void Sign(Json& document) const;
+    // Whether this machine was the last to write the account's record, or has taken it over as it is. Otherwise the
+    // player has gone on elsewhere.
+    bool IsKnownRecord(const Json& record) const;
 
     // Saves here what the document holds, each value under its key with this before it.
     void UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot);
@@ -48,9 +54,9 @@ public:
     void SetLocalValue(const std::string& key, const Json& value);
 
     static Json ToSnapshotValue(const PreferenceValue& value);
-    static std::string Now();
 
 private:
+    std::string MachineId() const;
     std::string AccountId() const;
 
     IAuthService& _auth;

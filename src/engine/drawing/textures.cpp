@@ -19,12 +19,19 @@ namespace
 constexpr int PageSize = 2048;
 constexpr int LargestShared = 512;   // larger pictures get a texture of their own
 constexpr int LargestTexture = 4096; // more detail than any screen shows
+constexpr int LargestSoft = 256;     // a halo over the whole screen would take too long to draw
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
 constexpr std::size_t MostPixels = 64u << 20;
 constexpr std::size_t MostSpareTargets = 6;
-constexpr float SmallestCopy = -2;    // halvings of a sprite's own size
-constexpr float LargestSentAhead = 4; // world units
+constexpr float SmallestCopy = -2; // halvings of a sprite's own size
 constexpr std::chrono::milliseconds SendingTime{4};
+
+// A background, say: it takes much room, may never be seen, and is shown at its own size when it is.
+bool IsLarge(const Sprite& sprite)
+{
+    constexpr float WorldUnits = 4;
+    return std::max(sprite.Size().x, sprite.Size().y) > WorldUnits;
+}
 
 // Copies the outermost pixels once more around the picture: scaling mixes a pixel with its neighbour.
 SurfacePtr WithMargin(SDL_Surface& pixels)
@@ -60,6 +67,7 @@ public:
         return *_pixels;
     }
     bool IsDone() const { return _isDone; }
+    const Sprite& Of() const { return _sprite; }
 
 private:
     Sprite _sprite;
@@ -154,17 +162,12 @@ void Textures::Prepare(float natural)
 {
     std::vector<std::shared_ptr<Drawing>> drawings;
     for (const Sprite& sprite : std::exchange(Sprite::Picture::Loaded, {}))
-    {
-        // A large one may never be seen, and is rarely shown at another size.
-        bool isLarge = std::max(sprite.Size().x, sprite.Size().y) > LargestSentAhead;
-        for (float step = 0; step >= (isLarge ? 0 : SmallestCopy); step--)
+        for (float step = 0; step >= (IsLarge(sprite) ? 0 : SmallestCopy); step--)
             if (Copy& copy = FindCopy(sprite, natural * std::exp2(step), natural); copy.drawing)
             {
                 drawings.push_back(copy.drawing);
-                if (!isLarge)
-                    _ahead.push_back(&copy);
+                _ahead.push_back(&copy);
             }
-    }
     if (!drawings.empty())
         DrawElsewhere(std::move(drawings));
 
@@ -172,9 +175,14 @@ void Textures::Prepare(float natural)
     for (; !_ahead.empty() && std::chrono::steady_clock::now() < end; _ahead.pop_front())
     {
         Copy& next = *_ahead.front();
-        if (next.drawing && !next.drawing->IsDone())
+        if (!next.drawing)
+            continue;
+        if (!next.drawing->IsDone())
             break;
-        Finish(next);
+        if (IsLarge(next.drawing->Of()))
+            next.drawing.reset(); // nobody wanted it
+        else
+            Finish(next);
     }
 }
 
@@ -197,19 +205,20 @@ void Textures::DrawElsewhere(std::vector<std::shared_ptr<Drawing>> drawings)
 Textures::Copy& Textures::FindCopy(const Sprite& sprite, float pixelsPerUnit, float natural)
 {
     const Sprite::Picture& picture = *sprite._picture;
-    float largest = LargestTexture / std::max(picture.size.x, picture.size.y);
+    auto largestSide = static_cast<float>(picture.isSoft ? LargestSoft : LargestTexture);
+    float largest = largestSide / std::max(picture.size.x, picture.size.y);
     // Nobody sees a little less detail, nor that something tiny has too much. What grows or shrinks needs few sizes so.
     float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestCopy);
     float chosen = std::min(natural * std::exp2(step), largest);
     auto& shown = _sprites[&picture];
     // A picture made of pixels has them once; only drawings gain from being drawn again.
-    auto [entry, isNew] = shown.sizes.try_emplace(picture.svg.empty() ? 0 : static_cast<int>(std::lround(chosen * 8)));
-    if (isNew)
+    Copy& copy = shown.sizes[picture.svg.empty() ? 0 : static_cast<int>(std::lround(chosen * 8))];
+    if (!copy.region.texture && !copy.drawing)
     {
         shown.sprite = sprite;
-        entry->second.drawing = std::make_shared<Drawing>(sprite, chosen);
+        copy.drawing = std::make_shared<Drawing>(sprite, chosen);
     }
-    return entry->second;
+    return copy;
 }
 
 const Region& Textures::Finish(Copy& copy)

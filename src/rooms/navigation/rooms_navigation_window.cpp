@@ -75,20 +75,18 @@ void RoomsNavigationWindowPresenter::GoTo(int room, int task)
         _model.UnlockNextRoom();
     }
     auto next = _model.Tasks().at(task);
-    for (auto active = _model.ActiveTasks(); !active.empty() && !Contains(active, next);
-         active = _model.ActiveTasks())
+    for (auto active = _model.ActiveTasks(); !active.empty() && !Contains(active, next); active = _model.ActiveTasks())
         _model.SetTaskCompleted(active.front());
     Forget(_room.ShowRoomAsync(_model.ActiveRoomConfig(), _lifetimeToken));
 }
 
 std::vector<ConsoleOption> RoomsDebugOptionsModel::ConsoleOptions()
 {
-    return {{.category = "Rooms",
-             .name = "Go to a room and task",
-             .press = [this]
-             {
-                 Forget(_window.InstantiateAndOpenWindowAsync());
-                 Console::SetVisible(false);
-             }}};
+    return {Button("Rooms", "Go to a room and task",
+                   [this]
+                   {
+                       Forget(_window.InstantiateAndOpenWindowAsync());
+                       Console::SetVisible(false);
+                   })};
 }
 }

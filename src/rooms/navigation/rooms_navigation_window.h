@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/console/console.h"
 #include "engine/scene/template.h"
 #include "engine/widgets/dropdown.h"
 #include "engine/widgets/toggle.h"
+#include "foundation/debug/base_debug_options_model.h"
 #include "rooms/view/room_presenter.h"
 #include "ui/windows/base_window_presenter.h"
 
@@ -55,14 +55,13 @@ private:
     IRoomsConfig& _config;
 };
 
-class RoomsDebugOptionsModel : public IConsolePage, public IInitializable
+class RoomsDebugOptionsModel : public BaseDebugOptionsModel
 {
 public:
     explicit RoomsDebugOptionsModel(RoomsNavigationWindowPresenter& window)
         : _window(window)
     {
     }
-    void Initialize() override { Console::AddPage(*this); }
     std::vector<ConsoleOption> ConsoleOptions() override;
 
 private:

@@ -9,14 +9,14 @@ namespace velmora
 {
 namespace
 {
-std::vector<std::string> ReadSegments(const std::optional<Json>& snapshot)
+std::vector<std::string> ReadSegments(const Json& snapshot)
 {
     std::vector<std::string> segments;
-    if (!snapshot || !snapshot->Find("segments"))
-        segments = UserModelDefaultValues::Segments();
-    else
-        for (auto segment : Split(snapshot->Find("segments")->As<std::string>(), ','))
+    if (auto* known = snapshot.Find(UserService::SegmentsKey))
+        for (auto segment : Split(known->As<std::string>(), ','))
             segments.emplace_back(segment);
+    else
+        segments = UserModelDefaultValues::Segments();
     if (std::ranges::none_of(segments, UserSegments::IsDaysPlayedSegment))
         segments.emplace_back(UserSegments::DaysPlayed1);
     return segments;
@@ -42,7 +42,13 @@ Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(Cancella
     try
     {
         auto accountId = _authModel.UserId().value_or(_user.UserId().value());
-        Set(ReadSegments(co_await _userService.GetUserSnapshotAsync(accountId, token, false)));
+        auto snapshot = co_await _userService.GetUserSnapshotAsync(accountId, token, false);
+        // A new account's is still on its way there, and their segments with it.
+        if (!snapshot)
+            throw std::runtime_error("There is no record yet");
+        // Before the lobby, where the player can say which one they keep.
+        _cloudSave.Compare(*snapshot);
+        Set(ReadSegments(*snapshot));
     }
     catch (...)
     {

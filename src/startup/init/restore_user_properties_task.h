@@ -1,7 +1,7 @@
 #pragma once
 
 #include "account/auth/auth_model.h"
-#include "account/cloud_save/user_service.h"
+#include "account/cloud_save/user_remote_properties_saver.h"
 #include "account/user_model.h"
 #include "foundation/loading/loading_task.h"
 
@@ -13,11 +13,13 @@ class RestoreUserPropertiesFromRemoteSnapshotLoadingTask : public ILoadingTask
 {
 public:
     RestoreUserPropertiesFromRemoteSnapshotLoadingTask(UserService& userService, const AuthModel& authModel,
-                                                       IUserModel& user, UserInitialisationModel& initialisation)
+                                                       IUserModel& user, UserInitialisationModel& initialisation,
+                                                       UserRemotePropertiesSaver& cloudSave)
         : _userService(userService)
         , _authModel(authModel)
         , _user(user)
         , _initialisation(initialisation)
+        , _cloudSave(cloudSave)
     {
     }
     Task<bool> StartLoadingAsync(CancellationToken token) override;
@@ -30,5 +32,6 @@ private:
     const AuthModel& _authModel;
     IUserModel& _user;
     UserInitialisationModel& _initialisation;
+    UserRemotePropertiesSaver& _cloudSave;
 };
 }

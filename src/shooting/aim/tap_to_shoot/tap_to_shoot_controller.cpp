@@ -15,7 +15,9 @@ void TapToShootController::Tick()
     if (_isBubbleTouched && !isTouching)
     {
         _isBubbleTouched = false;
-        OnBubbleTouchUp();
+        _marks.HideHighlights();
+        if (!AimInput::IsTouchCancelled())
+            OnBubbleTouchUp();
     }
     else if (!_isBubbleTouched && isTouching && !AimShared::IsTouchOverUI(screen))
         if (auto* bubble = FindBubble(screen))
@@ -44,7 +46,6 @@ void TapToShootController::OnBubbleTouchDown(IBubbleView& view)
 
 void TapToShootController::OnBubbleTouchUp()
 {
-    _marks.HideHighlights();
     auto target = FindReachableSnapPosition();
     _cluster = {};
     // A booster hits a bubble there.
