@@ -29,7 +29,8 @@ void TapToShootController::Tick()
 
 IBubbleView* TapToShootController::FindBubble(Vec2 screen) const
 {
-    auto* bubble = _views.GetTop(_positions.GridFromWorldPosition(_camera.Main->ScreenToWorld(screen)));
+    Vec2Int cell = _positions.GridFromWorldPosition(_camera.Main->ScreenToWorld(screen));
+    auto* bubble = _views.IsVisible(cell, true) ? _views.GetTop(cell) : nullptr;
     return bubble && bubble->Type() != GridItemType::Ceiling ? bubble : nullptr;
 }
 
