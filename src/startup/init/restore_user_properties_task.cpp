@@ -39,22 +39,24 @@ Task<bool> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::StartLoadingAsync
 Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(CancellationToken token)
 {
     _initialisation.IsInitialised = false;
+    auto fallbackSegments = _user.PreviousSegments().value_or(UserModelDefaultValues::Segments());
     try
     {
         auto accountId = _authModel.UserId().value_or(_user.UserId().value());
         auto snapshot = co_await _userService.GetUserSnapshotAsync(accountId, token, false);
-        // A new account's is still on its way there, and their segments with it.
-        if (!snapshot)
-            throw std::runtime_error("There is no record yet");
-        // Before the lobby, where the player can say which one they keep.
-        _cloudSave.Compare(*snapshot);
-        Set(ReadSegments(*snapshot));
+        if (snapshot)
+        {
+            // Before the lobby, where the player can say which one they keep.
+            _cloudSave.Compare(*snapshot);
+            Set(ReadSegments(*snapshot));
+        }
+        else // a new account's is still on its way there, and their segments with it
+            _user.SetSegments(fallbackSegments);
     }
     catch (...)
     {
-        auto segments = _user.PreviousSegments().value_or(UserModelDefaultValues::Segments());
-        LogWarning("Failed get user remote data, setting fallbackSegments=\"{}\"", fmt::join(segments, ","));
-        _user.SetSegments(std::move(segments));
+        LogWarning("Failed get user remote data, setting fallbackSegments=\"{}\"", fmt::join(fallbackSegments, ","));
+        _user.SetSegments(fallbackSegments);
     }
     _initialisation.IsInitialised = true;
 }
