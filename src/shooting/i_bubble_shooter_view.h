@@ -34,9 +34,9 @@ public:
     SceneObject& FrontBubbleTransform() const { return *BubbleLocationTransforms().front(); }
 
     virtual void SetActive(bool active) = 0;
-    // A new bubble appears at a place.
+    // A new bubble appears at a place. It is hidden when there is none for it.
     virtual Task<> SetBubbleAsync(IBubbleView& bubbleView, int index, CancellationToken token) = 0;
-    // A bubble that is held already moves to another place. It is hidden when there is none for it.
+    // A bubble that is held already moves to another place, or is hidden.
     virtual Task<> ChangeIndexAsync(SceneObject& bubble, int index, CancellationToken token) = 0;
     virtual void Destroy(GridItemId id) = 0;
     virtual IBubbleView& Get(GridItemId id) const = 0;

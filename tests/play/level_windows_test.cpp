@@ -1,12 +1,16 @@
 #include "account/user_model.h"
+#include "engine/animation/animator.h"
 #include "engine/outside/files.h"
 #include "level/records/win_streak_model.h"
 #include "round/indication/level_popup_indication_panel.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/win_streak/win_streak_status_panel.h"
+#include "shooting/view/shooter_face.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
+
+#include <algorithm>
 
 namespace velmora
 {
@@ -33,6 +37,29 @@ TEST(LevelWindows, CelebrateAWin)
         player.KeepPicture(fmt::format("win_end_{}", i));
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The shots that are left are fired in joy; the narrowest win isn't the poorest.
+TEST(LevelWindows, CheerHoweverManyShotsAreLeft)
+{
+    for (int shots : {4, 1})
+    {
+        Player player(1);
+        player.WaitForTurn();
+        player.BeginLevel(fmt::format(R"({{"shotsCount": {}, "IsRecolorEnabled": false, "bubbles": "2,2,2,2",
+            "buckets": [{{"shotsCount": -1, "weights": [0, 0, 1]}}], "goals": [{{"LevelGoalType": "CleaAllBubbles"}}]}})",
+                                      shots));
+        auto sees = [](const char* name)
+        { return std::ranges::any_of(Scene::Newest().Roots(), [&](auto& root) { return root->Name() == name; }); };
+        player.Shoot({-3.5f, 6});
+        player.WaitFor([&] { return sees("LevelCompleteAnimation(Clone)") || sees("LastShotWin(Clone)"); });
+        EXPECT_EQ(sees("LastShotWin(Clone)"), shots == 1);
+        player.Wait(0.5);
+        EXPECT_EQ(Scene::Newest().FindFirst<ShooterFace>()->Object().Get<Animator>()->CurrentState(), "Cheer");
+        player.KeepPicture(fmt::format("cheer_{}", shots));
+        player.Press("Continue");
+        EXPECT_THAT(player.errors, testing::IsEmpty());
+    }
 }
 
 // Nothing that only decorates a win is needed to go on.

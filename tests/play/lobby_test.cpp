@@ -1,3 +1,5 @@
+#include "economy/lives/refill_lives_window_presenter.h"
+#include "economy/shop/payment_page/payment_page_window.h"
 #include "engine/drawing/screen.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/tasks/waits.h"
@@ -54,6 +56,30 @@ TEST_F(Lobby, ATabWithoutAScreenSaysSoAndLeavesThePlayerWhereTheyAre)
     player.KeepPicture("lobby_locked_tab");
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
     EXPECT_EQ(screens.View()->Tooltip().Message(), "Coming Soon");
+}
+
+TEST_F(Lobby, ItsCoinsCounterStandsByTheWindowThatNeedsIt)
+{
+    auto& counter = player.Get<UIFrame>().FindScreen("CoinsTopPanel")->Object();
+    auto* home = counter.Parent();
+    auto& lives = player.Get<RefillLivesWindowPresenter>();
+    auto& shop = player.Get<PaymentPageWindowPresenter>();
+    player.Get<ILivesModel>().SetUserLives(0);
+    Forget(lives.TryInstantiateAndOpenWindowAsync());
+    player.Wait(1);
+    auto* aboveWindows = counter.Parent();
+    EXPECT_NE(aboveWindows, home);
+    for (bool staysForTheShop : {true, false})
+    {
+        Forget(shop.TryInstantiateAndOpenWindowAsync());
+        player.Wait(1);
+        EXPECT_EQ(counter.Parent(), home) << "the shop has one of its own";
+        if (!staysForTheShop)
+            lives.CloseWindow(true);
+        shop.CloseWindow(true);
+        player.Wait(1);
+        EXPECT_EQ(counter.Parent(), staysForTheShop ? aboveWindows : home);
+    }
 }
 
 // Somebody who pulls the lobby to its other screens.

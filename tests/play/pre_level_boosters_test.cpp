@@ -11,6 +11,7 @@
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "round/pre_level_boosters/panel/pre_level_boosters_bottom_panel_view.h"
+#include "shooting/i_bubble_shooter_view.h"
 #include "shooting/queue/grid_item_type_queue.h"
 #include "tests/play/player.h"
 #include "ui/canvas/camera_model.h"
@@ -83,7 +84,14 @@ TEST_F(PreLevelBoosters, AreChosenBeforeALevelServeInItAndCostOneEachWithTheFirs
     player->Wait(1.2);
     player->KeepPicture("pre_level_boosters_begin");
     player->WaitForTurn();
+    auto isExtraBubbleSeen = [&]
+    {
+        GridItemId last = player->Get<GridItemTypeQueue>().Last()->Id;
+        return player->Get<IBubbleShooterView>().Get(last).Object().IsActive();
+    };
+    EXPECT_FALSE(isExtraBubbleSeen()) << "it comes after the others";
     player->Wait(1.5);
+    EXPECT_TRUE(isExtraBubbleSeen());
     player->KeepPicture("pre_level_boosters_turn");
     EXPECT_EQ(player->Get<GridItemTypeQueue>().Size(), 3);
     EXPECT_EQ(player->Get<IChargeableBoosterModel>().MaxChargeModifier, 0.5f);

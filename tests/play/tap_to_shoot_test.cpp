@@ -1,3 +1,4 @@
+#include "engine/input/input.h"
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/features/features_model.h"
@@ -39,6 +40,11 @@ TEST(TapToShoot, SendsTheShotBesideTheGroupThatWasTapped)
     auto& views = player.Get<BubbleViewsRepository>();
     auto& positions = player.Get<IBubbleDynamicUtils>();
     int shots = player.ShotsLeft();
+    player.PressAt(LowestBubble(player));
+    Input::CancelTouches(); // another window comes to the front
+    player.Wait(0.2);
+    EXPECT_EQ(player.ShotsLeft(), shots);
+
     player.PressAt(LowestBubble(player));
     player.Wait(0.2);
     player.KeepPicture("tap_group");

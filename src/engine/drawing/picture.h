@@ -16,6 +16,7 @@ struct Sprite::Picture
     std::string name;
     Vec2 size{1, 1};
     Borders borders;
+    bool isSoft = false;                         // light and shade, in which nobody sees details
     std::string svg;                             // its text, colours filled in
     SurfacePtr pixels{nullptr, SDL_FreeSurface}; // or a picture that has its pixels already
     std::shared_ptr<RenderTexture> drawn;        // or one that the game draws

@@ -152,6 +152,7 @@ Sprite::Sprite(std::string_view name)
                 picture->size = Vec2{box[2], box[3]} / PixelsPerUnit;
             else
                 LogError("Sprite {}: the viewBox is missing or wrong", file);
+            picture->isSoft = RootAttribute(*svg, "data-soft") == "true";
             if (ReadNumbers(RootAttribute(*svg, "data-borders"), borders))
                 picture->borders = {borders[3] / PixelsPerUnit, borders[2] / PixelsPerUnit, borders[1] / PixelsPerUnit,
                                     borders[0] / PixelsPerUnit};

@@ -25,7 +25,8 @@ struct Borders
 // An SVG may use shapes, paths, strokes, transforms, opacity and gradients; filters, masks, <use> and texts aren't
 // drawn. Its colours can be names from assets/palette.json: fill="$blue". One that comes in several colours names them
 // "$tone", "$tone-light" and so on, and is asked for as "ui/button:green". Its root can give the borders, in its own
-// units, as CSS orders them: data-borders="top right bottom left".
+// units, as CSS orders them: data-borders="top right bottom left". Halos and shades, which are often stretched over the
+// whole screen, say data-soft="true": they are drawn small and fast.
 class Sprite
 {
 public:

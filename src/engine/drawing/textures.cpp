@@ -19,6 +19,7 @@ namespace
 constexpr int PageSize = 2048;
 constexpr int LargestShared = 512;   // larger pictures get a texture of their own
 constexpr int LargestTexture = 4096; // more detail than any screen shows
+constexpr int LargestSoft = 256;     // a halo over the whole screen would take too long to draw
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
 constexpr std::size_t MostPixels = 64u << 20;
 constexpr std::size_t MostSpareTargets = 6;
@@ -204,7 +205,8 @@ void Textures::DrawElsewhere(std::vector<std::shared_ptr<Drawing>> drawings)
 Textures::Copy& Textures::FindCopy(const Sprite& sprite, float pixelsPerUnit, float natural)
 {
     const Sprite::Picture& picture = *sprite._picture;
-    float largest = LargestTexture / std::max(picture.size.x, picture.size.y);
+    auto largestSide = static_cast<float>(picture.isSoft ? LargestSoft : LargestTexture);
+    float largest = largestSide / std::max(picture.size.x, picture.size.y);
     // Nobody sees a little less detail, nor that something tiny has too much. What grows or shrinks needs few sizes so.
     float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestCopy);
     float chosen = std::min(natural * std::exp2(step), largest);

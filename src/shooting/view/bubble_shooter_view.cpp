@@ -62,16 +62,16 @@ Task<> BubbleShooterView::SetBubbleAsync(IBubbleView& bubbleView, int index, Can
 {
     auto& bubble = bubbleView.Object();
     bool hasPlace = index < std::ssize(_bubbleLocations);
-    auto& location = *(hasPlace ? _bubbleLocations[index] : _bubbleLocations.back());
+    auto& location = hasPlace ? *_bubbleLocations[index] : *_bubbleLocations.back();
     _bubbleViews[bubbleView.Id()] = bubbleView;
     bubble.SetParent(&location, false);
     bubble.SetPosition(location.Position());
     bubble.SetLayer(Layers::Default);
     bubble.SetLocalScale(0);
-    bubble.SetActive(hasPlace);
-    if (!hasPlace)
-        return DoneTask();
-    return ScaleAsync(bubble, index, std::move(token));
+    if (hasPlace) // who made it may hide it for a while
+        return ScaleAsync(bubble, index, std::move(token));
+    bubble.SetActive(false);
+    return DoneTask();
 }
 
 Task<> BubbleShooterView::ChangeIndexAsync(SceneObject& bubble, int index, CancellationToken token)

@@ -15,7 +15,9 @@ void TapToShootController::Tick()
     if (_isBubbleTouched && !isTouching)
     {
         _isBubbleTouched = false;
-        OnBubbleTouchUp();
+        _marks.HideHighlights();
+        if (!AimInput::IsTouchCancelled())
+            OnBubbleTouchUp();
     }
     else if (!_isBubbleTouched && isTouching && !AimShared::IsTouchOverUI(screen))
         if (auto* bubble = FindBubble(screen))
@@ -27,7 +29,8 @@ void TapToShootController::Tick()
 
 IBubbleView* TapToShootController::FindBubble(Vec2 screen) const
 {
-    auto* bubble = _views.GetTop(_positions.GridFromWorldPosition(_camera.Main->ScreenToWorld(screen)));
+    Vec2Int cell = _positions.GridFromWorldPosition(_camera.Main->ScreenToWorld(screen));
+    auto* bubble = _views.IsVisible(cell, true) ? _views.GetTop(cell) : nullptr;
     return bubble && bubble->Type() != GridItemType::Ceiling ? bubble : nullptr;
 }
 
@@ -44,7 +47,6 @@ void TapToShootController::OnBubbleTouchDown(IBubbleView& view)
 
 void TapToShootController::OnBubbleTouchUp()
 {
-    _marks.HideHighlights();
     auto target = FindReachableSnapPosition();
     _cluster = {};
     // A booster hits a bubble there.
