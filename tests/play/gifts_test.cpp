@@ -29,13 +29,14 @@ protected:
         player.WaitFor([&] { return player.Sees("Box"); });
         player.Wait(1);
         player.KeepPicture(name);
+        auto* popup = dynamic_cast<GiftWindow*>(player.Get<UIFrame>().Windows().CurrentWindow());
+        EXPECT_FALSE(popup->CollectButton().IsUsable()) << "what is still in the box can't be collected";
         player.Press("Box");
         player.Wait(0.5);
         player.KeepPicture(name + "_opens");
         player.Wait(1.5);
         player.KeepPicture(name + "_open");
         player.Press("Collect");
-        auto* popup = dynamic_cast<BaseWindow*>(player.Get<UIFrame>().Windows().CurrentWindow());
         player.TapWindow(popup->CloseButton()->Object().Position()); // too late to leave it
         player.Wait(0.4);
         player.KeepPicture(name + "_collected");

@@ -34,6 +34,8 @@ void GiftWindow::AddListeners()
     BaseWindow::AddListeners();
     _tapToOpenButton->Clicked.Add(this, &GiftWindow::OnTapped);
     _collectButton->Clicked.Add(this, &GiftWindow::OnCollectClicked);
+    // It has its place already, though nobody sees it.
+    _collectButton->SetInteractable(false);
     _rewardRow->RewardCollected.Add(this, [this](std::string goodsType) { RewardCollected(std::move(goodsType)); });
     _giftEvents->EventFired.Add(this, [this](const std::string& name) { GiftEventFired(name); });
 }
@@ -66,6 +68,7 @@ Task<> GiftWindow::OpenGiftAsync()
     }
     token.ThrowIfCancelled();
     _rewardRow->ShowRewards(_rewards, *_views);
+    _collectButton->SetInteractable(true);
     _collectAppearEffect->Play();
     GiftOpened();
 }
