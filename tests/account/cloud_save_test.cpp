@@ -203,6 +203,32 @@ TEST_F(CloudSave, AGameThatEndedBeforeItWasSentSendsItTheNextTime)
     }
 }
 
+TEST_F(CloudSave, WaitsWhenThePlayerHasGoneOnElsewhere)
+{
+    // In the next run of the game. It may still be sending when the test ends.
+    auto change = [&](int level)
+    {
+        auto next = Make<UserRemotePropertiesSaver>(userService, auth, authModel, database, preferences);
+        next->Initialize();
+        preferences.SetInt("UserLevel", level);
+        Ended(next->FlushAsync());
+        return Record()["UserLevel"];
+    };
+    EXPECT_EQ(change(2), Json(2));
+    EXPECT_EQ(change(3), Json(3));
+    auto elsewhere = Json::Object({{"UserLevel", 9}, {"updated_at", "5"}, {"updated_by", "x"}, {"segments", "Payer"}});
+    Ended(userService.UpdateRemoteUserAsync(elsewhere, {}));
+    EXPECT_EQ(change(4), Json(9));
+    EXPECT_NE(authModel.UserId(), auth.UserId()) << "they are asked";
+    EXPECT_EQ(userService.BuildLocalSnapshot()["segments"], Json("Payer")) << "whichever they keep";
+
+    // Until they have taken it over.
+    userService.UpdateLocalUser(Record());
+    authModel.SetUserId(auth.UserId());
+    EXPECT_EQ(change(10), Json(10));
+    EXPECT_EQ(change(11), Json(11));
+}
+
 TEST_F(CloudSave, TheRecordComesBackAsItWas)
 {
     preferences.SetInt("UserLevel", 7);

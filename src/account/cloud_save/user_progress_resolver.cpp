@@ -85,9 +85,8 @@ Task<> UserProgressResolver::NoteSegmentsAsync()
         co_return;
     try
     {
-        auto record = co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), {}, false);
-        if (auto* segments = record ? record->Find(UserService::SegmentsKey) : nullptr)
-            _preferences.SetString(UserModel::PreviousSegmentsKey, segments->As<std::string>());
+        if (auto record = co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), {}, false))
+            _userService.NoteSegments(*record);
     }
     catch (const OperationCancelled&)
     {

@@ -59,8 +59,10 @@ bool UserRemotePropertiesSaver::IsAccountOfProgress() const
 
 void UserRemotePropertiesSaver::Compare(const Json& record)
 {
-    if (IsAccountOfProgress() && !_userService.IsKnownRecord(record))
-        _authModel.SetUserId(AuthModel::Unsettled);
+    if (!IsAccountOfProgress() || _userService.IsKnownRecord(record))
+        return;
+    _userService.NoteSegments(record);
+    _authModel.SetUserId(AuthModel::Unsettled);
 }
 
 void UserRemotePropertiesSaver::Tick()

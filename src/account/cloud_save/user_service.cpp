@@ -102,6 +102,12 @@ Json UserService::BuildLocalSnapshot() const
     return document;
 }
 
+void UserService::NoteSegments(const Json& record)
+{
+    if (auto& segments = record[SegmentsKey]; segments.IsString())
+        _preferences.SetString(UserModel::PreviousSegmentsKey, segments.As<std::string>());
+}
+
 void UserService::Sign(Json& document) const
 {
     document.Set(UpdatedAtKey, std::to_string(DateTimeProvider::Instance->Now().Ticks()));

@@ -41,6 +41,8 @@ public:
     // too, as they were last heard.
     std::map<std::string, PreferenceValue> LocalRecord() const;
     Json BuildLocalSnapshot() const;
+    // Keeps the segments that a record of the player tells, for when it can't be asked any more.
+    void NoteSegments(const Json& record);
     // Notes in a document that it was written now and here.
     void Sign(Json& document) const;
     // Whether this machine was the last to write the account's record, or has taken it over as it is. Otherwise the
