@@ -77,6 +77,17 @@ TEST(Starting, PastTheLastLevelThePlayerHearsThatMoreIsComing)
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
+TEST(Starting, PastTheLastLevelTheLobbyInvitesToNoOther)
+{
+    Player player(7);
+    player.WaitForTurn();
+    player.Get<IUserModel>().SetUserLevel(1000);
+    player.GoHome();
+    player.Press("LEVEL 1000");
+    player.Press("Great!");
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
 TEST(Starting, ALevelThatIsRefusedLeadsToOneThatCanBePlayed)
 {
     TemporaryFolder content;
