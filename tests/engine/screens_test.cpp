@@ -188,6 +188,13 @@ TEST_F(Screens, WindowsOverlapAndTheLastIsTheCurrent)
     ObjectLoop::RunUpdates();
     EXPECT_FALSE(backdrop.IsActive());
     EXPECT_EQ(frame->Object().GetInChildren<WindowController>(), &page);
+
+    frame->OpenWindow("First");
+    ObjectLoop::RunUpdates();
+    frame->HideAll(false);
+    Time::RealDelta = 0.01f;
+    ObjectLoop::RunUpdates();
+    EXPECT_FALSE(backdrop.IsActive()) << "a new scene doesn't begin in the dark";
 }
 
 TEST_F(Screens, PanelsLieWhereTheirPrioritySays)

@@ -131,5 +131,7 @@ void UIFrame::HideAll(bool animate)
     for (auto& [id, screen] : std::vector(_screens.begin(), _screens.end()))
         if (screen && screen == FindScreen(id))
             Hide(*screen, animate);
+    if (!animate)
+        Windows().LightUp();
 }
 }

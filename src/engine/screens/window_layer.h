@@ -25,6 +25,7 @@ private:
     friend class UIFrame;
     void PutOnTop(WindowController& window);
     void Forget(const ScreenController& window);
+    void LightUp() { _darkness = 0; } // at once, so that nothing of it falls on what comes
     void PlaceBackdrop();
 
     std::vector<WindowController*> _open;
