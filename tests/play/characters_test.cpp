@@ -210,7 +210,7 @@ TEST_F(Characters, RezeInvitesIntoHisLevels)
     player.Wait(2);
     player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PreLevelBoosters, true);
     auto& intro = player.Get<LevelIntroPresenter>();
-    for (int level : {97, 98})
+    for (auto [level, character] : {std::pair(53, "RatLemonade"), {62, "RatGum"}, {76, "RatOil"}})
     {
         if (intro.IsIntroducing())
             player.Press("Close");
@@ -218,7 +218,9 @@ TEST_F(Characters, RezeInvitesIntoHisLevels)
         auto opening = intro.TryShowPopupAsync(level);
         player.WaitFor([&] { return opening.IsDone(); });
         player.Wait(2);
-        EXPECT_TRUE(intro.View()->LevelCharacterView());
+        auto view = intro.View()->LevelCharacterView();
+        ASSERT_TRUE(view) << level;
+        EXPECT_THAT(view->Object().Name(), testing::StartsWith(character));
         player.KeepPicture(fmt::format("reze_invites_{}", level));
     }
     EXPECT_THAT(player.errors, ElementsAre());
