@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "config/remote/configs_cache_service.h"
 #include "engine/widgets/label.h"
+#include "engine/widgets/slider.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/scenes/scene_loader.h"
@@ -210,6 +211,7 @@ TEST(LoadingTips, AreReadOnTheWayIntoALevel)
     // Who has read it goes on.
     auto* view = FindOnScreen<LoadingTipView>();
     ASSERT_TRUE(view);
+    EXPECT_NEAR(view->Object().Find("Bar")->Get<Slider>()->Value(), 50, 10) << "it tells how long the tip stays";
     player.TapWindow(view->Object().Position());
     player.Wait(0.5);
     EXPECT_FALSE(FindOnScreen<LoadingTipView>());

@@ -51,6 +51,11 @@ protected:
     {
         return dynamic_cast<T&>(Scene::Newest().GetContainer()->Resolve<ICharacterView>(id));
     }
+    // As it looks now.
+    std::string Mouth(CharacterId id, const char* path)
+    {
+        return View<Component>(id).Object().Find(path)->Require<Image>().GetSprite().Name();
+    }
     int Count(GridItemType type)
     {
         return static_cast<int>(player.Get<BubbleViewsRepository>().GetByType(type).size());
@@ -87,15 +92,7 @@ TEST_F(Characters, VodidThrowsOnceForAllEnergyBubblesOfAShot)
 TEST_F(Characters, RezeIsAngryWhenHisPoisonGoes)
 {
     Begin("0,0,3,3,2;64,2;64,3,3,0,0", R"("characterIds": ["Reze"])");
-    auto mouth = [&]
-    {
-        return View<RatCharacterView>(CharacterId::Reze)
-            .Object()
-            .Find("Figure/Head/Mouth")
-            ->Require<Image>()
-            .GetSprite()
-            .Name();
-    };
+    auto mouth = [&] { return Mouth(CharacterId::Reze, "Figure/Head/Mouth"); };
     EXPECT_EQ(mouth(), "characters/reze_mouth");
     player.Shoot({0, 0});
     player.WaitFor([&] { return Count(GridItemType::Poisoned) == 0; });
@@ -203,6 +200,24 @@ TEST_F(Characters, TwoShareThePanel)
     EXPECT_THAT(player.errors, ElementsAre());
 }
 
+TEST_F(Characters, AWonLevelPleasesOneAndAnnoysTheOther)
+{
+    player.WaitForTurn();
+    player.BeginLevel(
+        R"({"shotsCount": 2, "IsRecolorEnabled": false, "bubbles": "2,2,2,2", "characterIds": ["Vodid", "Reze"],
+        "goals": [{"LevelGoalType": "CleaAllBubbles"}], "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}]})");
+    bool isWon = false;
+    player.Get<IBubbleLevelController>().LevelSucceeding.Add(&isWon, [&](auto&) { isWon = true; });
+    player.Shoot({-3.5f, 6});
+    player.WaitFor([&] { return isWon; });
+    player.Get<IBubbleLevelController>().LevelSucceeding.Remove(&isWon);
+    player.Wait(0.5);
+    player.KeepPicture("characters_win");
+    EXPECT_EQ(Mouth(CharacterId::Vodid, "Figure/Head/Face/Mouth"), "characters/mouth_open");
+    EXPECT_EQ(Mouth(CharacterId::Reze, "Figure/Head/Mouth"), "characters/mouth_sad");
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
 TEST_F(Characters, RezeInvitesIntoHisLevels)
 {
     player.WaitForTurn();
@@ -210,7 +225,7 @@ TEST_F(Characters, RezeInvitesIntoHisLevels)
     player.Wait(2);
     player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PreLevelBoosters, true);
     auto& intro = player.Get<LevelIntroPresenter>();
-    for (int level : {97, 98})
+    for (auto [level, character] : {std::pair(53, "RatLemonade"), {62, "RatGum"}, {76, "RatOil"}})
     {
         if (intro.IsIntroducing())
             player.Press("Close");
@@ -218,7 +233,9 @@ TEST_F(Characters, RezeInvitesIntoHisLevels)
         auto opening = intro.TryShowPopupAsync(level);
         player.WaitFor([&] { return opening.IsDone(); });
         player.Wait(2);
-        EXPECT_TRUE(intro.View()->LevelCharacterView());
+        auto view = intro.View()->LevelCharacterView();
+        ASSERT_TRUE(view) << level;
+        EXPECT_THAT(view->Object().Name(), testing::StartsWith(character));
         player.KeepPicture(fmt::format("reze_invites_{}", level));
     }
     EXPECT_THAT(player.errors, ElementsAre());

@@ -62,11 +62,13 @@ TEST(LevelWindows, CheerHoweverManyShotsAreLeft)
     }
 }
 
-// Nothing that only decorates a win is needed to go on.
+// Nothing that only decorates a level is needed to play and win it.
 TEST(LevelWindows, LeadOnFromAWinThatCantBeShown)
 {
     TemporaryFolder content;
-    WriteFolder(content.Path() / "templates", {{"LevelCompleteAnimation.json", "{"},
+    WriteFolder(content.Path() / "templates", {{"BoosterJar.json", "{"},
+                                               {"BubbleDrop.json", "{"},
+                                               {"LevelCompleteAnimation.json", "{"},
                                                {"BottomPanel.json", "{"},
                                                {"StarsBalanceToastPopup.json", "{"},
                                                {"CoinsGoal.json", "{"},

@@ -73,6 +73,22 @@ TEST_F(PlayingForLives, AKilledGameCostsItsLifeOnce)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(PlayingForLives, WhatOnlyANewerGameUnderstandsCostsNothingElse)
+{
+    player.GoHome();
+    auto& saved = player.Get<IPlayerPrefsRepository>();
+    saved.SetInt("ReliableActionsStorage_v2__ActionsCount", 2);
+    saved.SetInt("ReliableActionsStorage_v2__Action0__Type", 99);
+    saved.SetInt("ReliableActionsStorage_v2__Action1__Type", 1);
+    saved.SetInt("ReliableActionsStorage_v2__Action1__DecreaseValue", 1);
+    saved.SetDateTime("ReliableActionsStorage_v2__Action1__LifeSpendTime", DateTimeProvider::Instance->Now());
+    player.Wait(0.1);
+    for (int i = 0; i < 2; i++)
+        KillGame();
+    EXPECT_EQ(Lives(), 4);
+    EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("A saved action can't be read")));
+}
+
 TEST_F(PlayingForLives, TheLastLifeGoesWithALostLevelAndTheNextTryNeedsAnother)
 {
     player.Get<ILivesModel>().SetUserLives(1);

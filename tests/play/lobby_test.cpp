@@ -251,7 +251,7 @@ TEST_P(SpoiltLobby, StillLeadsToTheNextLevel)
 
 INSTANTIATE_TEST_SUITE_P(Without, SpoiltLobby,
                          testing::Values("TopIconColumnLeft", "LobbyScreensView", "CoinsTopPanel", "DailyBonusPopup",
-                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup"),
+                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup", "AreaCard"),
                          [](auto& info) { return std::string(info.param); });
 }
 }

@@ -4,6 +4,7 @@
 #include "level/lead_up/lead_up_model.h"
 #include "level/session/bubble_level_model.h"
 #include "round/characters/reze/rat_character_view.h"
+#include "round/fail_conditions/time_span_level_fail_panel.h"
 #include "round/generate_rows/generate_rows_model.h"
 #include "round/level_completed/level_completed_presenter.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -110,6 +111,7 @@ TEST_F(Modes, AScoreLevelEndsWithItsPoints)
     Shoot({-3.5f, 6});
     KeepEnd("score_won");
     ASSERT_TRUE(IsCounted());
+    EXPECT_FALSE(player.Get<TimeSpanLevelFailPanelPresenter>().View()) << "the coins have taken its place";
     auto& score = player.Get<ScoreModel>();
     EXPECT_EQ(score.LevelCompleteScore(), 1000);
     EXPECT_GT(score.TimeLeftScore(), 50 * 25);

@@ -123,13 +123,16 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
     Microphone microphone;
     Player player(2);
     player.WaitForTurn();
-    double music = 0;
+    double music = -99; // while no pause is between two tunes
     auto isHeard = [&]
     {
         player.Wait(10);
-        return (music = microphone.Take()) > -40;
+        music = std::max(music, microphone.Take());
+        return music > -40;
     };
-    player.WaitFor([&] { return isHeard() && isHeard(); }); // a tune takes a while to be made
+    player.WaitFor(isHeard); // a tune takes a while to be made
+    isHeard();
+    isHeard();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     double play = microphone.Take();
     EXPECT_NEAR(play, -17.5, 3);

@@ -1,10 +1,13 @@
 #include "account/user_model.h"
 #include "config/remote/configs_cache_service.h"
 #include "engine/screens/ui_frame.h"
+#include "engine/text/text.h"
 #include "foundation/http/http_client.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
 #include "level/records/levels_repository.h"
+#include "round/level_intro/level_intro_presenter.h"
+#include "tests/engine/fake_program.h"
 #include "tests/play/packaged_game.h"
 #include "tests/play/player.h"
 #include "ui/windows/base_window.h"
@@ -74,6 +77,41 @@ TEST(Starting, PastTheLastLevelThePlayerHearsThatMoreIsComing)
     player.Press("Great!");
     player.Wait(0.5);
     EXPECT_TRUE(player.Sees("LEVEL 3"));
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Starting, PastTheLastLevelTheLobbyInvitesToNoOther)
+{
+    Player player(7);
+    player.WaitForTurn();
+    player.Get<IUserModel>().SetUserLevel(1000);
+    player.GoHome();
+    player.Press("LEVEL 1000");
+    player.Press("Great!");
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Starting, ALevelThatNeedsANewerGameAsksForIt)
+{
+    TemporaryFolder content;
+    auto files = LevelsUpTo(2);
+    auto& levels = files["levels_order.csv"];
+    levels = ReplaceAll(levels, "\n", ",\n") + ",99.0";
+    levels.insert(levels.find('\n'), "required_app_version");
+    Package(content, files);
+    FakeProgram browser("xdg-open");
+    Player player(1, 7, content.Path());
+    player.WaitForTurn();
+    player.Get<IUserModel>().SetUserLevel(2);
+    player.GoHome();
+    player.Press("LEVEL 2");
+    player.Press("Update");
+    EXPECT_EQ(browser.WaitForWords(), "https://velmora.example/download|");
+    // Home from a level, the lobby invites to the next by itself.
+    player.Wait(0.5);
+    Forget(player.Get<LevelIntroPresenter>().TryShowPopupAsync(2));
+    player.Press("Play");
+    player.WaitFor([&] { return player.Sees("Update"); });
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/container/container.h"
+#include "engine/events/tell.h"
 #include "engine/scene/scene_object.h"
 
 #include <algorithm>
@@ -35,8 +36,13 @@ public:
         : _container(container)
         , _setup(std::move(setup))
     {
-        for (int i = 0; i < _setup.size; i++)
-            _free.push_back(MakeOne());
+        // What can't be made ahead isn't missed before somebody wants it.
+        Tell("Filling a pool",
+             [this]
+             {
+                 for (int i = 0; i < _setup.size; i++)
+                     _free.push_back(MakeOne());
+             });
     }
 
     T& Create(Args... args)

@@ -9,6 +9,7 @@ namespace
 {
 const RegisterComponent<WindowLayer> WindowLayerRegistered;
 constexpr float SecondsToDarken = 0.2f;
+constexpr float Lingering = 2.5f; // of that time the sheet takes to go: when another popup follows, nothing flashes
 }
 
 void WindowLayer::Describe(Fields<WindowLayer>& fields)
@@ -46,11 +47,12 @@ void WindowLayer::Update()
 {
     if (!_backdrop || !_backdrop->IsActiveSelf())
         return;
-    auto& group = _backdrop->Require<CanvasGroup>();
     float step = Time::RealDelta / SecondsToDarken;
-    group.SetAlpha(std::clamp(group.Alpha() + (_isDark ? step : -step), 0.0f, 1.0f));
+    _darkness = std::clamp(_darkness + (_isDark ? step : -step), 0.0f, Lingering);
+    auto& group = _backdrop->Require<CanvasGroup>();
+    group.SetAlpha(std::min(_darkness, 1.0f));
     group.SetBlocksPointer(_isDark);
-    if (!_isDark && group.Alpha() == 0)
+    if (!_isDark && _darkness == 0)
         _backdrop->SetActive(false);
 }
 }

@@ -30,5 +30,6 @@ private:
     std::vector<WindowController*> _open;
     Ref<SceneObject> _backdrop; // with a canvas group, which fades it
     bool _isDark = false;
+    float _darkness = 0; // beyond 1 nothing gets darker
 };
 }

@@ -54,7 +54,7 @@ Task<> BubbleFallAnimation::LandAsync(Ref<IBubbleView> view, float distance, Can
         token);
     if (!view)
         co_return;
-    _dropEffects.Create(view->Object().Position(), view->Object());
+    Tell("A bubble splashes", [&] { _dropEffects.Create(view->Object().Position(), view->Object()); });
     Tell("A bubble has fallen", BubbleFell, *view);
     view->Object().Destroy();
 }

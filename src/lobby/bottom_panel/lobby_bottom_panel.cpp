@@ -29,6 +29,7 @@ void LobbyBottomPanel::SetLevel(int level)
 void LobbyBottomPanel::SetTasksCount(int tasksCount)
 {
     _tasksCount->SetText(std::to_string(tasksCount));
+    _tasksCount->Object().Parent()->SetActive(tasksCount > 0);
 }
 
 void LobbyBottomPanel::SetTasksButtonName(int currentRoomNumber)

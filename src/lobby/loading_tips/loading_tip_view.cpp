@@ -1,7 +1,6 @@
 #include "lobby/loading_tips/loading_tip_view.h"
 
 #include "engine/tasks/time.h"
-#include "engine/tasks/waits.h"
 
 namespace velmora
 {
@@ -26,9 +25,10 @@ void LoadingTipView::Show(const LoadingTipConfigEntry& tip)
     _shownAt = Time::Now;
 }
 
-Task<> LoadingTipView::WaitUntilReadAsync(CancellationToken token)
+float LoadingTipView::ReadPart() const
 {
-    if (_shownAt)
-        co_await WaitUntil([this] { return _isRead || Time::Now - *_shownAt >= _secondsToRead; }, token);
+    if (!_shownAt || _isRead)
+        return 1;
+    return std::min(static_cast<float>(Time::Now - *_shownAt) / _secondsToRead, 1.0f);
 }
 }

@@ -16,7 +16,7 @@ public:
     static void Describe(Fields<LoadingTipView>& fields);
 
     void Show(const LoadingTipConfigEntry& tip);
-    Task<> WaitUntilReadAsync(CancellationToken token) override;
+    float ReadPart() const override;
     void OnPointerClick(const PointerEvent&) override { _isRead = true; }
 
 private:

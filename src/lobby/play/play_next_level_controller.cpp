@@ -4,13 +4,20 @@ namespace velmora
 {
 void PlayNextLevelController::OnPlayNextLevel(const IPlayNextLevelSignal&)
 {
+    if (CanPlayOn())
+        Forget(IntroduceLevelAsync());
+}
+
+bool PlayNextLevelController::CanPlayOn()
+{
     auto level = _levels.FindLevelVoById(_user.UserLevel());
+    bool isForNewerGame =
+        level && level->RequiredApplicationVersion && _appVersion.AppVersion() < *level->RequiredApplicationVersion;
     if (!level)
         Forget(_comingSoon.TryInstantiateAndOpenWindowAsync());
-    else if (level->RequiredApplicationVersion && _appVersion.AppVersion() < *level->RequiredApplicationVersion)
+    else if (isForNewerGame)
         Forget(_updateTheApp.TryInstantiateAndOpenWindowAsync());
-    else
-        Forget(IntroduceLevelAsync());
+    return level && !isForNewerGame;
 }
 
 // Better a level without its popup than none.
@@ -20,9 +27,10 @@ Task<> PlayNextLevelController::IntroduceLevelAsync()
         StartLevel();
 }
 
+// The lobby invites to a level by itself, too.
 void PlayNextLevelController::StartLevel()
 {
-    if (_levelStartCommand.TryStart())
+    if (CanPlayOn() && _levelStartCommand.TryStart())
         Forget(_launcher.LoadAsync(_user.UserLevel()));
 }
 }

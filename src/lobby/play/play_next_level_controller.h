@@ -60,6 +60,8 @@ public:
 
 private:
     void OnPlayNextLevel(const IPlayNextLevelSignal&);
+    // Tells the player what they wait for when they can't.
+    bool CanPlayOn();
     Task<> IntroduceLevelAsync();
     void StartLevel();
 

@@ -10,12 +10,16 @@ Task<> AreasPresenter::OpenAsync(CancellationToken token, Ref<SceneObject> conta
     if (IsOpenOrOpening(ViewOpeningStatus()))
         co_return;
     co_await InstantiateAndOpenPanelAsync(nullptr, nullptr, std::move(token));
-    AddCards();
-    FillCards();
-    _model.TasksProgressUpdated.Remove(this);
-    _model.TasksProgressUpdated.Add(this, &AreasPresenter::FillCards);
+    // In its place before a card can fail: else it would lie over the whole lobby.
     if (container)
         View()->Object().SetParent(container.Get(), false);
+    auto& cards = View()->Areas().Content();
+    cards.SetActive(false);
+    AddCards();
+    FillCards();
+    cards.SetActive(true);
+    _model.TasksProgressUpdated.Remove(this);
+    _model.TasksProgressUpdated.Add(this, &AreasPresenter::FillCards);
     MoveToCurrentRoom();
 }
 
@@ -57,8 +61,6 @@ void AreasPresenter::FillCards()
 
 void AreasPresenter::MoveToCurrentRoom()
 {
-    if (!View())
-        return;
     LayOut(View()->Areas().Content());
     View()->Areas().ScrollTo(_areaViews.at(_model.ActiveRoomIndex())->Object());
 }

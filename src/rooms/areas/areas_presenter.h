@@ -26,12 +26,12 @@ public:
     int ScreenIndex() const override { return LobbyScreenIds::Areas; }
     // On the lobby's screen, or over everything without one.
     Task<> OpenAsync(CancellationToken token, Ref<SceneObject> container) override;
-    void MoveToCurrentRoom();
     void Dispose() override;
 
 private:
     void AddCards();
     void FillCards();
+    void MoveToCurrentRoom();
 
     RoomModel& _model;
     IRoomsConfig& _config;

@@ -14,7 +14,7 @@ namespace
 const RegisterComponent<TasksWindow> TasksWindowRegistered;
 constexpr float FirstItemDelaySeconds = 0.15f;
 constexpr float DelayBetweenItemsSeconds = 0.08f;
-constexpr float SecondsToShrink = 0.3f;
+constexpr float SecondsToFit = 0.3f;
 }
 
 void TasksWindow::Describe(Fields<TasksWindow>& fields)
@@ -48,7 +48,7 @@ void TasksWindow::SetTasks(const TaskConfigs& tasks, bool firstIsBought)
         shown++;
     }
     if (!_items.empty())
-        SetListHeight(HeightOf(std::max(shown, std::ssize(_items) - (firstIsBought ? 1 : 0))));
+        SetListHeight(HeightOf(shown));
 }
 
 float TasksWindow::HeightOf(std::ptrdiff_t rows) const
@@ -96,7 +96,7 @@ Task<> TasksWindow::CloseGapAsync(TaskWindowItemView& completed)
         if (item.Get() != &completed)
             moves.push_back(item->MoveFromAsync(place));
     if (auto rows = std::ssize(_items) - 1)
-        moves.push_back(Number(*this, _list->Object().Size().y, HeightOf(rows), SecondsToShrink,
+        moves.push_back(Number(*this, _list->Object().Size().y, HeightOf(rows), SecondsToFit,
                                [this](float height) { SetListHeight(height); })
                             .AsTask(Token()));
     return WhenEveryOne(std::move(moves));

@@ -10,12 +10,15 @@ namespace velmora
 {
 namespace
 {
+constexpr int FewSeconds = 10;
+
 const RegisterComponent<TimeSpanLevelFailPanelView> TimeSpanLevelFailPanelViewRegistered;
 }
 
 void TimeSpanLevelFailPanelView::Describe(Fields<TimeSpanLevelFailPanelView>& fields)
 {
     fields("timeLeft", &TimeSpanLevelFailPanelView::_timeLeft);
+    fields("reminderEffect", &TimeSpanLevelFailPanelView::_reminderEffect);
     fields.Of<BasePanel>();
 }
 
@@ -23,7 +26,12 @@ void TimeSpanLevelFailPanelView::ShowTime(float seconds)
 {
     // Whole seconds, except for what the clock's arithmetic loses.
     int whole = static_cast<int>(std::round(seconds * 1000)) / 1000;
-    _timeLeft->SetText(fmt::format("{:02}:{:02}", whole / 60 % 60, whole % 60));
+    auto text = fmt::format("{:02}:{:02}", whole / 60 % 60, whole % 60);
+    if (text == _timeLeft->Text())
+        return;
+    _timeLeft->SetText(std::move(text));
+    if (whole > 0 && whole <= FewSeconds)
+        _reminderEffect->Play();
 }
 
 void TimeSpanLevelFailPanelPresenter::OnOpened()

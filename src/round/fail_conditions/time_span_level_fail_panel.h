@@ -1,5 +1,6 @@
 #pragma once
 
+#include "animation/effect.h"
 #include "engine/container/async_initializable.h"
 #include "engine/widgets/label.h"
 #include "round/fail_conditions/time_span_level_fail.h"
@@ -13,10 +14,12 @@ class TimeSpanLevelFailPanelView : public BasePanel
 {
 public:
     static void Describe(Fields<TimeSpanLevelFailPanelView>& fields);
+    // The last seconds throb.
     void ShowTime(float seconds);
 
 private:
     Ref<Label> _timeLeft;
+    Ref<Effect> _reminderEffect;
 };
 
 class TimeSpanLevelFailPanelPresenter : public BasePanelPresenter<TimeSpanLevelFailPanelView>,

@@ -43,6 +43,8 @@ void GoalToCoinsPresenter::OnLevelSucceeding()
     SceneObject& container = _topPanel.GoalsContainer();
     if (auto* goal = container.GetInChildren<ILevelGoalView>())
         goal->Object().SetActive(false);
+    else if (_clock)
+        _clock->ClosePanel();
     _goal = _template.Create(&container);
     _goal->UpdateLabel(_shownCoins);
     Forget(_goal->ShowAsync());

@@ -1,5 +1,7 @@
 #include "round/goals/goal_views.h"
 
+#include "engine/text/numbers.h"
+
 #include <fmt/format.h>
 
 namespace velmora
@@ -61,6 +63,11 @@ void LeadUpLevelGoalView::UpdateCurrentRow(int row)
 void MaxScoreGoalView::Describe(Fields<MaxScoreGoalView>& fields)
 {
     fields("countingEffect", &MaxScoreGoalView::_countingEffect);
+}
+
+void MaxScoreGoalView::Awake()
+{
+    _countingEffect->Formatter = WithThousands;
 }
 
 Task<> MaxScoreGoalView::UpdateScoreAsync(int value, CancellationToken token)

@@ -56,6 +56,9 @@ public:
     static void Describe(Fields<MaxScoreGoalView>& fields);
     Task<> UpdateScoreAsync(int value, CancellationToken token);
 
+protected:
+    void Awake() override;
+
 private:
     Ref<TextLabelCountingEffect> _countingEffect;
     int _previousValue = 0;

@@ -8,7 +8,8 @@ namespace velmora
 {
 Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)
 {
-    if (IsIntroducing())
+    bool isPastTheLast = !_levels.FindLevelVoById(levelId);
+    if (IsIntroducing() || isPastTheLast)
         co_return false;
     _isPreparing = true;
     Disposable prepared([this] { _isPreparing = false; });

@@ -37,4 +37,10 @@ void PoppedBubblesEffectsController::TryShowEffect()
         _bigWin = _bigWinTemplate.Create();
     _bigWin->ShowBigWin();
 }
+
+void PoppedBubblesEffectsController::ShowLoss()
+{
+    if (auto* face = _shooter.View().Object().GetInChildren<ShooterFace>())
+        face->BeSorry();
+}
 }

@@ -25,7 +25,7 @@ struct PoppedBubblesConfig
     PoppedBubblesWinType GetWinType(int destroyedBubbles) const;
 };
 
-// Cheers when one shot has destroyed a lot.
+// Cheers when one shot has destroyed a lot. The shooter shows what it thinks of a shot.
 class PoppedBubblesEffectsController : public IInitializable
 {
 public:
@@ -38,6 +38,8 @@ public:
     void Initialize() override;
     // After a shot that left the level open.
     void TryShowEffect();
+    // After one that loses it.
+    void ShowLoss();
 
 private:
     void OnBubbleFiring() { _destroyedBubblesCount = 0; }

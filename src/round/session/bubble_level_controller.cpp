@@ -165,6 +165,7 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
 {
     _isFailing = true;
     Disposable waiting([this] { _isFailing = false; });
+    Tell("Showing a loss", [this] { _effects.ShowLoss(); });
     co_await Delay(_delays.AfterFailDelay(), _lifetimeToken);
     Tell("The level fails", LevelStartFailing);
 

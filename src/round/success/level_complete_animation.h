@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/scene/component_type.h"
-#include "engine/tasks/task.h"
-#include "game.h"
+#include "engine/animation/animator.h"
+#include "foundation/animators/animation_events_delegate.h"
 #include "round/success/level_complete_animation_particle_lifetime_tracker.h"
 
 namespace velmora
@@ -17,11 +16,13 @@ public:
     float ShootingDuration() const { return _shots->Duration(); }
     ParticleSystem& Shots() const { return *_shots; }
     LevelCompleteAnimationParticleLifetimeTracker& ParticleLifetimeTracker() const { return *_particleLifetimeTracker; }
+    // Until its clip says that all was seen.
     Task<> PlayAsync(int shotsLeft, CancellationToken token);
 
 private:
     Ref<ParticleSystem> _shots;
     Ref<LevelCompleteAnimationParticleLifetimeTracker> _particleLifetimeTracker;
-    Ref<SceneObject> _banner;
+    Ref<Animator> _animator;
+    Ref<AnimationEventsDelegate> _animationEventsDelegate;
 };
 }

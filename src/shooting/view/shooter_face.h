@@ -6,13 +6,14 @@
 
 namespace velmora
 {
-// The shooter's eyes. They follow the aim, and close in joy over a good shot and a won level.
+// The shooter's eyes. They follow the aim, and close in joy over a good shot and a won level, or in sorrow over a loss.
 class ShooterFace : public Component
 {
 public:
     static void Describe(Fields<ShooterFace>& fields);
 
     void BeGlad() { Feel("Glad"); }
+    void BeSorry() { Feel("Sorry"); }
     // From now on.
     void Cheer() { Feel("Cheer"); }
 

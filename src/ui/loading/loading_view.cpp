@@ -42,15 +42,23 @@ Task<> SimpleLoadingView::ShowAsync(CancellationToken)
 Task<> SimpleLoadingView::HideAsync(CancellationToken token)
 {
     token.ThrowIfCancelled();
-    for (auto* text : Object().GetAllInChildren<ILoadingViewText>())
-        co_await text->WaitUntilReadAsync(token);
+    while (ReadPart() < 1)
+        co_await NextFrame(token);
     co_await Fade(*_canvasGroup, 0, _hideDuration).Ease(Ease::OutQuad).AsTask(token);
     Hide();
 }
 
 void SimpleLoadingView::SetLoadingSliderValue(float value01)
 {
-    _slider->SetValue(Lerp(_slider->Min(), _slider->Max(), std::clamp(value01, 0.f, 1.f)));
+    _slider->SetValue(Lerp(_slider->Min(), _slider->Max(), std::clamp(value01, 0.f, ReadPart())));
+}
+
+float SimpleLoadingView::ReadPart() const
+{
+    float part = 1;
+    for (auto* text : Object().GetAllInChildren<ILoadingViewText>())
+        part = std::min(part, text->ReadPart());
+    return part;
 }
 
 void SimpleLoadingView::ShowPercent(float value)

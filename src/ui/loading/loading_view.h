@@ -26,10 +26,12 @@ class ILoadingViewText
 {
 public:
     virtual ~ILoadingViewText() = default;
-    virtual Task<> WaitUntilReadAsync(CancellationToken token) = 0;
+    // How much of that time is over, from 0 to 1.
+    virtual float ReadPart() const = 0;
 };
 
-// A whole picture with a bar. It is there at once, and fades when all is ready.
+// A whole picture with a bar. It is there at once, and fades when all is ready. The bar isn't full before that, so that
+// nobody wonders what they wait for.
 class SimpleLoadingView : public BaseLoadingView
 {
 public:
@@ -41,13 +43,17 @@ public:
     Task<> HideAsync(CancellationToken token) override;
     void SetLoadingSliderValue(float value01) override;
     void SetPercentLabelActive(bool isActive) override { _percentLabel->Object().SetActive(isActive); }
-    void SetLoadingSliderFinalPartActive(bool isActive) override { _sliderFinalPart->SetActive(isActive); }
+    void SetLoadingSliderFinalPartActive(bool isActive) override
+    {
+        _sliderFinalPart->SetActive(isActive && ReadPart() >= 1);
+    }
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
 private:
+    float ReadPart() const;
     void ShowPercent(float value);
 
     Ref<Slider> _slider; // from 0 to 100: its value is what the label shows

@@ -1,5 +1,7 @@
 #include "ui/network/network_issues_window_presenter.h"
 
+#include "ui/presenter_waits.h"
+
 namespace velmora
 {
 void NetworkIssuesWindowPresenter::Initialize()
@@ -16,6 +18,14 @@ void NetworkIssuesWindowPresenter::ShowMessage()
 void NetworkIssuesWindowPresenter::OnContinueButtonClickApproved()
 {
     BaseWindowPresenter::OnContinueButtonClickApproved();
-    Forget(_sceneLoader.ExecuteAsync(SceneNames::Init));
+    Forget(StartAnewAsync());
+}
+
+// The new start hides every window at once: this one goes first, so that the player sees that something happens.
+Task<> NetworkIssuesWindowPresenter::StartAnewAsync()
+{
+    constexpr double LongestWay = 1;
+    co_await WasCancelled(WaitWindowClosedAsync(*this, LongestWay));
+    co_await _sceneLoader.ExecuteAsync(SceneNames::Init);
 }
 }

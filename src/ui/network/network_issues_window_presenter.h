@@ -29,6 +29,8 @@ protected:
     void OnContinueButtonClickApproved() override;
 
 private:
+    Task<> StartAnewAsync();
+
     NetworkReachabilityController& _networkReachabilityController;
     ISceneLoader& _sceneLoader;
 };
