@@ -27,12 +27,6 @@ AnalyticsSdk::~AnalyticsSdk()
     WriteProperties();
 }
 
-void AnalyticsSdk::SetUserId(const std::optional<std::string>& id)
-{
-    switches.Check();
-    _log.Write(Analytics, {{"user_id", id}});
-}
-
 void AnalyticsSdk::SetUserProperty(const std::string& name, const std::string& value)
 {
     auto [property, isNew] = _properties.try_emplace(name, value);
@@ -52,7 +46,6 @@ void AnalyticsSdk::LogEvent(const std::string& name, const Json::MemberMap& para
 
 void AnalyticsSdk::ResetAnalyticsData()
 {
-    switches.Check();
     _properties.clear();
     _changed.clear();
     _log.Write(Analytics, {{"reset", true}});

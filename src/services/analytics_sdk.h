@@ -21,14 +21,12 @@ public:
 
     ServiceSwitches switches{"Analytics"};
 
-    void SetUserId(const std::optional<std::string>& id);
-    // Waits here while nobody can be reached.
+    // Empty: nobody. Like their other properties it waits here while nobody can be reached.
+    void SetUserId(const std::string& id) { SetUserProperty("user_id", id); }
     void SetUserProperty(const std::string& name, const std::string& value);
     void LogEvent(const std::string& name, const engine::Json::MemberMap& parameters);
     // Forgets who plays and all that was collected about them.
     void ResetAnalyticsData();
-
-    const std::map<std::string, std::string>& UserProperties() const { return _properties; }
 
 private:
     void WriteProperties();

@@ -205,13 +205,10 @@ TEST_F(CloudSave, AGameThatEndedBeforeItWasSentSendsItTheNextTime)
 
 TEST_F(CloudSave, WaitsWhenThePlayerHasGoneOnElsewhere)
 {
-    // In the next run of the game. It may still be sending when the test ends.
     auto change = [&](int level)
     {
-        auto next = Make<UserRemotePropertiesSaver>(userService, auth, authModel, database, preferences);
-        next->Initialize();
         preferences.SetInt("UserLevel", level);
-        Ended(next->FlushAsync());
+        Ended(saver.FlushAsync());
         return Record()["UserLevel"];
     };
     EXPECT_EQ(change(2), Json(2));

@@ -1,11 +1,15 @@
+#include "account/cloud_platform/firebase_initializer.h"
 #include "account/user_model.h"
 #include "analytics/push_notification_analytics_tracker.h"
+#include "analytics/trackers/firebase_analytics_event_tracker.h"
 #include "analytics/trackers/singular_service.h"
 #include "engine/loop/application.h"
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
 #include "foundation/environments/engine_cloud_build_info_config.h"
+#include "services/analytics_sdk.h"
 #include "services/attribution_sdk.h"
+#include "services/cloud_platform.h"
 #include "services/push_messages.h"
 #include "tests/analytics/heard_events.h"
 #include "tests/engine/log_notes.h"
@@ -76,6 +80,27 @@ TEST_F(Attribution, HearsOfPurchasesAndAdsInItsOwnTerms)
             R"("to":"attribution","purchase":"PaymentSuccess","product":{"id":"coins"},"attributes":{"coins":7},"restored":false})",
             R"("to":"attribution","ad_revenue":0.0123,"ad_platform":"p","currency":"USD","ad_unit_id":"u","network_name":"n","placement":"here"})"));
     EXPECT_THAT(Track(AnalyticsEvent::AdRevenuePaid, {{"ad_platform", "p"}}).ErrorMessage(), HasSubstr("currency"));
+}
+
+TEST_F(Outside, AnalyticsHearWhoPlaysAsSoonAsTheyCanBeReached)
+{
+    std::string problems;
+    auto listener = NoteLog(problems);
+    services::AnalyticsSdk sdk(log);
+    services::CloudPlatform platform;
+    FirebaseInitializer initializer(platform);
+    UserModel user(preferences);
+    auto tracker = Make<FirebaseAnalyticsEventTracker>(sdk, initializer, user, CancellationToken());
+    tracker->Initialize();
+    user.SetUserId("ada");
+    initializer.Initialize();
+    sdk.switches.isOffline = true;
+    user.SetUserId("bo");
+    EXPECT_EQ(problems, "");
+    sdk.switches.isOffline = false;
+    Forget(tracker->TrackEventAsync(AnalyticsEvent::LevelStart, {{"coins", 5}}));
+    EXPECT_THAT(Written(), ElementsAre(R"("to":"analytics","properties":{"user_id":"bo"}})",
+                                       R"("to":"analytics","event":"level_start","parameters":{"coins":5}})"));
 }
 
 TEST_F(Outside, MessagesToThePlayerAreReportedAndTheTokenIsNot)

@@ -88,7 +88,7 @@ protected:
     void SignOut()
     {
         player.Press("Settings");
-        player.Press("Save progress");
+        player.Press("Your account");
         player.Press("Sign out");
         player.WaitFor([&] { return !player.Sees("Sign out"); });
         player.Press("Close");
@@ -191,7 +191,7 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     EXPECT_EQ(player.Get<AuthModel>().UserId(), Auth().CurrentUser()->UserId());
 
     player.Press("Settings");
-    player.Press("Save progress");
+    player.Press("Your account");
     Look("account_sign_out");
     player.Press("Close");
     player.Press("Close");
@@ -210,8 +210,12 @@ TEST_F(AccountOfPlayers, HasOneSaveForAllTheirDevices)
     player.Wait(1);
     GoElsewhere(77);
     SignIn("ann@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    // The game still runs on the first one, and goes on saving.
+    auto elsewhere = Json::Object({{"UserCoins", 1500}, {"updated_at", "5"}, {"updated_by", "the first one"}});
+    Ended(player.Get<UserService>().UpdateRemoteUserAsync(elsewhere, {}));
     Choose("Remote");
-    player.WaitFor([&] { return User().UserCoins() == 1000; });
+    player.WaitFor([&] { return User().UserCoins() == 1500; });
     EnterLobby();
     User().SetUserCoins(2000);
     EXPECT_EQ(Saved("UserCoins"), Json(2000));
@@ -441,7 +445,7 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
     player.Wait(1);
     EnterLobby();
     player.Press("Settings");
-    player.Press("Save progress");
+    player.Press("Your account");
     Cloud().switches.fails = false;
     player.Press("Sign out");
     player.Wait(1);

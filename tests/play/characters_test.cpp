@@ -51,6 +51,11 @@ protected:
     {
         return dynamic_cast<T&>(Scene::Newest().GetContainer()->Resolve<ICharacterView>(id));
     }
+    // As it looks now.
+    std::string Mouth(CharacterId id, const char* path)
+    {
+        return View<Component>(id).Object().Find(path)->Require<Image>().GetSprite().Name();
+    }
     int Count(GridItemType type)
     {
         return static_cast<int>(player.Get<BubbleViewsRepository>().GetByType(type).size());
@@ -87,15 +92,7 @@ TEST_F(Characters, VodidThrowsOnceForAllEnergyBubblesOfAShot)
 TEST_F(Characters, RezeIsAngryWhenHisPoisonGoes)
 {
     Begin("0,0,3,3,2;64,2;64,3,3,0,0", R"("characterIds": ["Reze"])");
-    auto mouth = [&]
-    {
-        return View<RatCharacterView>(CharacterId::Reze)
-            .Object()
-            .Find("Figure/Head/Mouth")
-            ->Require<Image>()
-            .GetSprite()
-            .Name();
-    };
+    auto mouth = [&] { return Mouth(CharacterId::Reze, "Figure/Head/Mouth"); };
     EXPECT_EQ(mouth(), "characters/reze_mouth");
     player.Shoot({0, 0});
     player.WaitFor([&] { return Count(GridItemType::Poisoned) == 0; });
@@ -200,6 +197,24 @@ TEST_F(Characters, TwoShareThePanel)
     EXPECT_EQ(panel.ElementsRectTransform().AnchoredPosition().y, -panel.CharactersOffsetY());
     player.Shoot({0.2f, 0});
     player.WaitForTurn();
+    EXPECT_THAT(player.errors, ElementsAre());
+}
+
+TEST_F(Characters, AWonLevelPleasesOneAndAnnoysTheOther)
+{
+    player.WaitForTurn();
+    player.BeginLevel(
+        R"({"shotsCount": 2, "IsRecolorEnabled": false, "bubbles": "2,2,2,2", "characterIds": ["Vodid", "Reze"],
+        "goals": [{"LevelGoalType": "CleaAllBubbles"}], "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}]})");
+    bool isWon = false;
+    player.Get<IBubbleLevelController>().LevelSucceeding.Add(&isWon, [&](auto&) { isWon = true; });
+    player.Shoot({-3.5f, 6});
+    player.WaitFor([&] { return isWon; });
+    player.Get<IBubbleLevelController>().LevelSucceeding.Remove(&isWon);
+    player.Wait(0.5);
+    player.KeepPicture("characters_win");
+    EXPECT_EQ(Mouth(CharacterId::Vodid, "Figure/Head/Face/Mouth"), "characters/mouth_open");
+    EXPECT_EQ(Mouth(CharacterId::Reze, "Figure/Head/Mouth"), "characters/mouth_sad");
     EXPECT_THAT(player.errors, ElementsAre());
 }
 

@@ -54,14 +54,17 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
             if (signal.SoundPayload.ChannelName == "FX")
                 heard.push_back(signal.Event + " " + signal.SoundPayload.SoundName);
         });
+    auto& user = player.Get<IUserModel>();
+    user.UserCoinsChanged.Add(this, [&](int, int) { heard.push_back("the coins are counted"); });
     GoHome();
     TakeGift("daily_bonus");
     listening.Dispose();
+    user.UserCoinsChanged.Remove(this);
     EXPECT_THAT(heard, testing::ElementsAre("PlaySound dail_ bonus_pop_up_appear", "PlaySound gift_glow_loop",
                                             "PlaySound day_check_appears", "StopSound gift_glow_loop",
                                             "PlaySound gift_reward_shaking", "PlaySound gift_reward_box_opens",
-                                            "PlaySound task_pop_do_it_button", "PlaySound gift_reward_coin"));
-    auto& user = player.Get<IUserModel>();
+                                            "PlaySound task_pop_do_it_button", "PlaySound gift_reward_coin",
+                                            "the coins are counted"));
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 50);
     EXPECT_TRUE(player.Get<DailyBonusModel>().IsCollectedToday());
 

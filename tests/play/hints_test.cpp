@@ -135,6 +135,24 @@ TEST_F(Hints, ShowTheBoosterThatSuitsWhenFewShotsAreLeft)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// The shots that are left become fireworks, down to the last one.
+TEST_F(Hints, LeaveTheWinnerAlone)
+{
+    TemporaryFolder folder;
+    WriteFolder(folder.Path(), {{"level.json", R"({"id": "two", "shotsCount": 9, "bubbles": "0,0",
+        "goals": [{"LevelGoalType": "CleaAllBubbles"}], "failConditions": [{"LevelFailConditionType": "OutOfShots"}]})"}});
+    player.emplace(10, 7, "", folder.Path() / "level.json");
+    player->WaitForTurn();
+    player->Get<IUserInventoryModel>().AddItem(GridItemType::LineBlastBooster, 3);
+    player->ShootWell();
+    while (!player->Sees("Continue"))
+    {
+        player->Wait(0.1);
+        ASSERT_FALSE(player->Get<HintsModel>().IsHintLocked()) << player->ShotsLeft();
+    }
+    EXPECT_EQ(player->ShotsLeft(), 0);
+}
+
 TEST_F(Hints, ShowNoBoosterWhereShotsNeverRunOut)
 {
     player.emplace(56);

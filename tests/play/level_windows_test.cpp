@@ -81,6 +81,39 @@ TEST(LevelWindows, LeadOnFromAWinThatCantBeShown)
     EXPECT_EQ(player.Get<IUserModel>().UserStars(), 1);
 }
 
+// The star and the coins are the player's as soon as the level is won, however late they are seen to arrive.
+TEST(LevelWindows, LoseNothingWhenTheGameIsKilledOverThem)
+{
+    Player player(7);
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Wait(1);
+    auto& user = player.Get<IUserModel>();
+    EXPECT_EQ(user.UserStarsVisible(), 0);
+    int coins = user.UserCoins();
+    EXPECT_GT(coins, 1000);
+    player.KillAndRestartGame();
+    player.WaitForLobby();
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 8);
+    EXPECT_EQ(player.Get<IUserModel>().UserStars(), 1);
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// Also when there is no picture for just these.
+TEST(LevelWindows, SayWhatALostLevelAskedFor)
+{
+    Player player(1);
+    player.WaitForTurn();
+    player.BeginLevel(R"({"shotsCount": 1, "bubbles": "2,20,89,2,1,21,1",
+        "goals": [{"LevelGoalType": "CollectBubbles", "gridItemTypes": [20, 21, 89]}]})");
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Wait(2);
+    player.KeepPicture("level_window_mixed_goal");
+    player.Press("Try again");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST(LevelWindows, TellWhichTryItIs)
 {
     Player player(7);

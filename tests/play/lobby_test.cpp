@@ -7,6 +7,7 @@
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 #include "ui/presenter_waits.h"
@@ -45,6 +46,17 @@ TEST_F(Lobby, LeadsToTheNextLevel)
     player.Press("Play");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Lobby, LeadsToTheNextLevelWhoeverFailsOnTheWay)
+{
+    auto fail = [](auto&) { throw std::runtime_error("oops"); };
+    player.Get<LobbyBottomPanelPresenter>().LaunchLevelClicked.Add(this, fail);
+    player.Get<LevelIntroPresenter>().BeforeContinue.Add(this, fail);
+    player.Press("LEVEL 5");
+    player.Press("Play");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("oops"), testing::HasSubstr("oops")));
 }
 
 TEST_F(Lobby, ATabWithoutAScreenSaysSoAndLeavesThePlayerWhereTheyAre)
@@ -222,6 +234,35 @@ TEST_F(Lobby, WhatFailsOrNeverEndsCostsTheOthersNothing)
     player.errors.clear();
     queue.Enqueue([&](CancellationToken) { return shown.push_back("later"), Done(); }, Queue::DailyBonus);
     EXPECT_EQ(shown.back(), "later");
+}
+
+TEST(LobbyTaps, AreNoMistakeWhenTheyComeTwice)
+{
+    Player player{12};
+    player.WaitForTurn();
+    player.GoHome();
+    player.Wait(1);
+    if (player.Sees("Play"))
+        player.Press("Close"), player.Wait(1);
+    auto tapTwice = [&](Button& button)
+    {
+        button.Clicked();
+        button.Clicked();
+        player.Wait(1);
+    };
+    auto foot = player.Get<LobbyBottomPanelPresenter>().View();
+    for (auto* button : {&foot->TasksButton(), &foot->SettingsButton()})
+    {
+        tapTwice(*button);
+        player.Press("Close");
+        player.Wait(1);
+    }
+    tapTwice(foot->LaunchLevelButton());
+    tapTwice(player.Get<WinStreakStatusPanelController>().View()->InfoButton());
+    player.Press("Got it!");
+    player.Press("Play");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
 // Something of the lobby that can't be shown costs only itself.

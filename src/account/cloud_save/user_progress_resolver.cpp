@@ -54,7 +54,7 @@ Task<> UserProgressResolver::ChooseAsync(Json remoteUser, std::string accountId,
         co_return co_await ContinueAsGuestAsync();
     if (choice == SaveProgressChoice::Local)
         co_return co_await SaveLocalProgressAsync(accountId, token);
-    RestoreFromSnapshot(remoteUser);
+    RestoreFromSnapshot(co_await _userService.TakeOverRemoteUserAsync(token));
     _authModel.SetUserId(accountId);
     // All of it is on the disk, or nothing.
     _preferences.Save();

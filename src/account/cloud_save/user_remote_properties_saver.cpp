@@ -106,12 +106,10 @@ Task<> UserRemotePropertiesSaver::SendAsync(bool showNetworkIssuesErrorOnFail)
 {
     _isSending = true;
     Disposable ended([this] { _isSending = false; });
-    if (auto account = _auth.CurrentUser()->UserId(); _comparedAccount != account)
-    {
-        if (auto record = co_await _userService.GetUserSnapshotAsync(account, {}, showNetworkIssuesErrorOnFail))
-            Compare(*record);
-        _comparedAccount = account;
-    }
+    // They may go on elsewhere at any time, also while this game is still open.
+    auto account = _auth.CurrentUser()->UserId();
+    if (auto record = co_await _userService.GetUserSnapshotAsync(account, {}, showNetworkIssuesErrorOnFail))
+        Compare(*record);
     if (!IsAccountOfProgress())
         co_return;
     _sending = std::exchange(_pending, {});

@@ -65,6 +65,5 @@ private:
     bool _isSending = false; // one after the other, so that an old value never follows a new one
     bool _hasFailed = false; // the last time
     double _nextCheck = 0;
-    std::string _comparedAccount; // since the game has started
 };
 }

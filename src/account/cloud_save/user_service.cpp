@@ -74,6 +74,14 @@ Task<> UserService::UpdateRemoteUserAsync(Json documentData, CancellationToken t
                                  showNetworkIssuesErrorOnFail);
 }
 
+Task<Json> UserService::TakeOverRemoteUserAsync(CancellationToken token)
+{
+    auto signature = Json::Object();
+    Sign(signature);
+    co_await UpdateRemoteUserAsync(std::move(signature), token);
+    co_return (co_await GetUserSnapshotAsync(AccountId(), std::move(token), true)).value();
+}
+
 Json UserService::BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefsToUpdate)
 {
     auto document = Json::Object();

@@ -34,6 +34,8 @@ public:
     // Of the account that is signed in. The whole record, or changes to it.
     Task<> SetRemoteUserAsync(Json documentData, CancellationToken token);
     Task<> UpdateRemoteUserAsync(Json documentData, CancellationToken token, bool showNetworkIssuesErrorOnFail = true);
+    // The record as it is now. Another machine where the game still runs notices, and writes no more to it.
+    Task<Json> TakeOverRemoteUserAsync(CancellationToken token);
 
     // What the keys and their values are as a document. One that runs through another's plain value is left out.
     static Json BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefsToUpdate);

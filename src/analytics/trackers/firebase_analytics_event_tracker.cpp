@@ -24,7 +24,7 @@ const std::vector<std::string_view>& IgnoredErrorParameters()
 
 void FirebaseAnalyticsEventTracker::Initialize()
 {
-    _userModel.UserIdChanged.Add(this, &FirebaseAnalyticsEventTracker::OnUserIdChanged);
+    _userModel.UserIdChanged.Add(this, &FirebaseAnalyticsEventTracker::SetUserId);
 }
 
 Task<> FirebaseAnalyticsEventTracker::TrackEventAsync(AnalyticsEvent analyticsEvent, AnalyticsRecord record)
@@ -42,9 +42,7 @@ Task<> FirebaseAnalyticsEventTracker::LogAsync(std::string name, std::string_vie
                                                std::span<const std::string_view> ignored)
 {
     co_await _initializer.WaitInitialisedAsync(_lifetime);
-    auto id = _userModel.UserId().value_or("");
-    if (!_userIdWasSet && !id.empty())
-        co_await SetUserIdAsync(id);
+    SetUserId(_userModel.UserId().value_or(""));
     Json::MemberMap parameters;
     for (auto& [key, value] : FirebaseAnalyticsDataConverter::ConverterEventParameters(writtenName, record, ignored))
         if (auto converted = FirebaseAnalyticsDataConverter::Convert(value))
@@ -52,10 +50,10 @@ Task<> FirebaseAnalyticsEventTracker::LogAsync(std::string name, std::string_vie
     _sdk.LogEvent(name, parameters);
 }
 
-Task<> FirebaseAnalyticsEventTracker::SetUserIdAsync(std::string id)
+// Until the SDK is ready it has to wait for the first event.
+void FirebaseAnalyticsEventTracker::SetUserId(const std::string& id)
 {
-    co_await _initializer.WaitInitialisedAsync(_lifetime);
-    _sdk.SetUserId(id);
-    _userIdWasSet = true;
+    if (_initializer.Initialized() && !id.empty())
+        _sdk.SetUserId(id);
 }
 }

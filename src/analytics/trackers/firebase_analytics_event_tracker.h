@@ -38,13 +38,11 @@ public:
 private:
     Task<> LogAsync(std::string name, std::string_view writtenName, AnalyticsRecord record,
                     std::span<const std::string_view> ignored);
-    void OnUserIdChanged(const std::string& id) { Forget(SetUserIdAsync(id)); }
-    Task<> SetUserIdAsync(std::string id);
+    void SetUserId(const std::string& id);
 
     services::AnalyticsSdk& _sdk;
     IFirebaseInitializer& _initializer;
     IUserModel& _userModel;
     CancellationToken _lifetime;
-    bool _userIdWasSet = false;
 };
 }

@@ -31,8 +31,7 @@ void FirebaseUserPropertyValuesInitializer::SetAllUserProperties()
     ForgetOldAnalytics();
     _tracker.SetUserProperties(BuildProperties().Parameters());
     _tracker.SetBoosters();
-    auto id = _userModel.UserId().value_or("");
-    _sdk.SetUserId(id.empty() ? std::nullopt : std::optional(id));
+    _sdk.SetUserId(_userModel.UserId().value_or(""));
 }
 
 // What was collected in another way before counts for nothing any more.

@@ -48,7 +48,7 @@ void LobbyBottomPanelPresenter::OnTasksButtonClicked()
 Task<> LobbyBottomPanelPresenter::LaunchLevelAsync()
 {
     AwaitableDeferredInvocation launch([] {}, false);
-    launch.Announce(LaunchLevelClicked);
+    Tell("The next level is wanted", [&] { launch.Announce(LaunchLevelClicked); });
     co_await WaitFor(launch.WaitForInvocationAsync(), _lifetimeToken);
     _signalBus.Fire(LobbyLantrelWindowLaunchLevelClickedSignal());
 }

@@ -1,5 +1,6 @@
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 
+#include "economy/rewards/give_before_flight.h"
 #include "economy/rewards/reward_sounds.h"
 
 namespace velmora
@@ -50,9 +51,9 @@ void DailyBonusPopupPresenter::OnRewardCollected(std::string goodsType)
 Task<> DailyBonusPopupPresenter::CollectAsync()
 {
     PlaySound(_signalBus, SoundNames::TaskPopDoItButton, MixerGroups::FX);
-    // It is the player's before anything moves.
-    Tell("The daily gift is given", CollectClicked);
+    auto flying = GiveBeforeFlight(_user, "The daily gift is given", CollectClicked);
     co_await View()->HideRewardsAsync();
+    flying.Dispose();
     OnContinueButtonClicked();
 }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/user_model.h"
 #include "engine/events/signal_bus.h"
 #include "lobby/daily_bonus/daily_bonus_configuration.h"
 #include "lobby/daily_bonus/daily_bonus_model.h"
@@ -13,12 +14,14 @@ class DailyBonusPopupPresenter : public BaseWindowPresenter<DailyBonusPopup>
 public:
     DailyBonusPopupPresenter(UIFrame& frame, DailyBonusModel& model, DailyBonusConfigurationService& configurations,
                              ITasksProgressionRewardItemViewProvider& views,
-                             ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, SignalBus& signalBus)
+                             ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, IUserModel& user,
+                             SignalBus& signalBus)
         : BaseWindowPresenter(frame, "DailyBonusPopup")
         , _model(model)
         , _configurations(configurations)
         , _views(views)
         , _targets(targets)
+        , _user(user)
         , _signalBus(signalBus)
     {
     }
@@ -45,6 +48,7 @@ private:
     DailyBonusConfigurationService& _configurations;
     ITasksProgressionRewardItemViewProvider& _views;
     ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
+    IUserModel& _user;
     SignalBus& _signalBus;
 };
 }

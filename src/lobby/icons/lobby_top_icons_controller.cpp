@@ -60,7 +60,7 @@ Task<> LobbyTopIconsController::MoveColumnsYAsync(float deltaY)
     if (std::exchange(_columnsMoved, true))
         co_return;
     if (!AreColumnsInstantiated())
-        co_await WaitUntil([this] { return AreColumnsInstantiated(); });
+        co_await WaitUntil([this] { return AreColumnsInstantiated(); }, _lifetimeToken);
     for (auto* column : {&_left.View()->Object(), &_right.View()->Object()})
         column->SetLocalPosition(column->LocalPosition() + Vec2{0, deltaY});
 }

@@ -62,8 +62,10 @@ public:
 class LobbyTopIconsController : public IInitializable
 {
 public:
-    LobbyTopIconsController(TopIconColumnLeftPresenter& left, TopIconColumnRightPresenter& right)
-        : _left(left)
+    LobbyTopIconsController(CancellationToken lifetimeToken, TopIconColumnLeftPresenter& left,
+                            TopIconColumnRightPresenter& right)
+        : _lifetimeToken(std::move(lifetimeToken))
+        , _left(left)
         , _right(right)
     {
     }
@@ -81,6 +83,7 @@ private:
     void AddNow(const TopIconAddRequest& request);
     void Sort();
 
+    CancellationToken _lifetimeToken;
     TopIconColumnLeftPresenter& _left;
     TopIconColumnRightPresenter& _right;
     std::vector<TopIconAddRequest> _requests; // from before the columns were there

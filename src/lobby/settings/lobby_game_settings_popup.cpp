@@ -10,6 +10,7 @@ const RegisterComponent<LobbyGameSettingsPopup> LobbyGameSettingsPopupRegistered
 void LobbyGameSettingsPopup::Describe(Fields<LobbyGameSettingsPopup>& fields)
 {
     fields.Of<GameSettingsPopup>()("saveProgressButton", &LobbyGameSettingsPopup::_saveProgressButton);
+    fields("saveProgressText", &LobbyGameSettingsPopup::_saveProgressText);
     fields("contactUsButton", &LobbyGameSettingsPopup::_contactUsButton);
     fields("hideSaveProgressButtonLayoutEffect", &LobbyGameSettingsPopup::_hideSaveProgressButtonLayoutEffect);
 }

@@ -13,11 +13,13 @@ public:
     static void Describe(Fields<LobbyGameSettingsPopup>& fields);
 
     Button& SaveProgressButton() const { return *_saveProgressButton; }
+    void NameSaveProgressButton(const char* text) { _saveProgressText->SetText(text); }
     Button& ContactUsButton() const { return *_contactUsButton; }
     void HideSaveProgressButton() { Forget(_hideSaveProgressButtonLayoutEffect->PlayAsync({})); }
 
 private:
     Ref<Button> _saveProgressButton;
+    Ref<Label> _saveProgressText;
     Ref<Button> _contactUsButton;
     Ref<Effect> _hideSaveProgressButtonLayoutEffect;
 };

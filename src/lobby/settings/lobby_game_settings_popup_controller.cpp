@@ -10,8 +10,16 @@ void LobbyGameSettingsPopupController::InitView()
         return;
     if (!_features.IsFeatureEnabled(FeatureType::SaveProgress))
         view->HideSaveProgressButton();
+    NameSaveProgressButton();
+    Listen(_auth.UserSignedIn, &LobbyGameSettingsPopupController::NameSaveProgressButton);
     Listen(view->SaveProgressButton().Clicked, &LobbyGameSettingsPopupController::OnSaveProgressClicked);
     Listen(view->ContactUsButton().Clicked, &LobbyGameSettingsPopupController::OnContactUsClicked);
+}
+
+void LobbyGameSettingsPopupController::NameSaveProgressButton()
+{
+    if (auto* view = dynamic_cast<LobbyGameSettingsPopup*>(View().Get()))
+        view->NameSaveProgressButton(_auth.IsAuthenticatedWithProvider() ? "Your account" : "Save progress");
 }
 
 // Who has an account already can leave it there.

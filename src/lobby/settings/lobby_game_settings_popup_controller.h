@@ -29,6 +29,7 @@ protected:
     void InitView() override;
 
 private:
+    void NameSaveProgressButton();
     void OnSaveProgressClicked();
     void OnContactUsClicked();
 

@@ -1,5 +1,7 @@
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
 
+#include "economy/rewards/give_before_flight.h"
+
 namespace velmora
 {
 void TasksProgressionCheckpointReachedPopupPresenter::ShowPopup(int roomIndex)
@@ -31,9 +33,9 @@ void TasksProgressionCheckpointReachedPopupPresenter::InitView()
 
 Task<> TasksProgressionCheckpointReachedPopupPresenter::CollectAsync()
 {
-    // It is the player's before anything moves.
-    Tell("A room's gift is given", CollectButtonClicked);
+    auto flying = GiveBeforeFlight(_user, "A room's gift is given", CollectButtonClicked);
     co_await View()->HideRewardsAsync();
+    flying.Dispose();
     _lifetimeToken.ThrowIfCancelled();
     if (IsWindowOpen())
         CloseWindow(true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/user_model.h"
 #include "economy/rewards/gift_window.h"
 #include "economy/rewards/reward_sounds.h"
 #include "engine/events/signal_bus.h"
@@ -16,11 +17,13 @@ public:
     TasksProgressionCheckpointReachedPopupPresenter(UIFrame& frame, ITasksProgressionRewardsConfiguration& rewards,
                                                     ITasksProgressionRewardItemViewProvider& views,
                                                     ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                                    SignalBus& signalBus, CancellationToken lifetimeToken)
+                                                    IUserModel& user, SignalBus& signalBus,
+                                                    CancellationToken lifetimeToken)
         : BaseWindowPresenter(frame, "TasksProgressionCheckpointReachedPopup")
         , _rewards(rewards)
         , _views(views)
         , _targets(targets)
+        , _user(user)
         , _signalBus(signalBus)
         , _lifetimeToken(std::move(lifetimeToken))
     {
@@ -43,6 +46,7 @@ private:
     ITasksProgressionRewardsConfiguration& _rewards;
     ITasksProgressionRewardItemViewProvider& _views;
     ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
+    IUserModel& _user;
     SignalBus& _signalBus;
     CancellationToken _lifetimeToken;
     int _roomIndex = 0;

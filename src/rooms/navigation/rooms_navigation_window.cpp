@@ -85,7 +85,7 @@ std::vector<ConsoleOption> RoomsDebugOptionsModel::ConsoleOptions()
     return {Button("Rooms", "Go to a room and task",
                    [this]
                    {
-                       Forget(_window.InstantiateAndOpenWindowAsync());
+                       Forget(_window.TryInstantiateAndOpenWindowAsync());
                        Console::SetVisible(false);
                    })};
 }

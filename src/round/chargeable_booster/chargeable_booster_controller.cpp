@@ -134,6 +134,12 @@ Task<> ChargeableBoosterController::AddBoosterAsync(bool withFlyAnimation)
 {
     _model.ConsumeCharge();
     _chargingLockedHandle = _model.LockCharging();
+    Disposable landed(
+        [adding = Ref(_adding)]
+        {
+            if (adding)
+                adding->Hide();
+        });
     if (auto front = _shooter.FrontBubblePosition(); withFlyAnimation && front)
         co_await _adding.Play(ChargeableBoosterPosition(), *front);
     co_await _shooter.AddBubbleAsync({GridItemIdFactory::Generate(), _settings.GeneratingBubbleType()}, *this);

@@ -77,16 +77,14 @@ void AddChargeableBoosterToShooterAnimation::Describe(Fields<AddChargeableBooste
 
 Task<> AddChargeableBoosterToShooterAnimation::Play(Vec2 from, Vec2 to)
 {
-    Ref<SceneObject> all = Object(), effect = _effect;
-    effect->SetPosition(from);
-    all->SetActive(true);
-    co_await Sequence(*effect)
-        .Append(Move(*effect, from + Vec2{0, 4}, 0.3f))
-        .Append(Scale(*effect, 1.3f, 0.3f))
-        .Append(Scale(*effect, 1, 0.2f))
-        .Append(Move(*effect, to, 0.5f).Ease(Ease::OutQuint))
+    Object().SetLocalScale(_settings->BubbleSize());
+    _effect->SetPosition(from);
+    Object().SetActive(true);
+    return Sequence(*_effect)
+        .Append(Move(*_effect, from + Vec2{0, 4}, 0.3f))
+        .Append(Scale(*_effect, 1.3f, 0.3f))
+        .Append(Scale(*_effect, 1, 0.2f))
+        .Append(Move(*_effect, to, 0.5f).Ease(Ease::OutQuint))
         .AsTask();
-    if (all)
-        all->SetActive(false);
 }
 }

@@ -4,6 +4,7 @@
 #include "engine/animation/clip_player.h"
 #include "engine/tweens/sequence.h"
 #include "engine/widgets/button.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "grid/views/i_bubble_view.h"
 
 #include <cmath>
@@ -62,9 +63,14 @@ class AddChargeableBoosterToShooterAnimation : public Component
 {
 public:
     static void Describe(Fields<AddChargeableBoosterToShooterAnimation>& fields);
+    void Construct(const IDynamicBubbleGameSettings& settings) { _settings = &settings; }
+
+    // It lies there afterwards, so that nobody sees how the bubble takes its place.
     Task<> Play(Vec2 from, Vec2 to);
+    void Hide() { Object().SetActive(false); }
 
 private:
     Ref<SceneObject> _effect;
+    const IDynamicBubbleGameSettings* _settings = nullptr;
 };
 }

@@ -13,12 +13,14 @@ const RegisterComponent<BoosterHintView> BoosterHintViewRegistered;
 void BoostersHintController::Initialize()
 {
     _level.ShotsLeftChanged.Add(this, &BoostersHintController::OnShotsLeftChanged);
+    _levelController.LevelSucceeding.Add(this, &BoostersHintController::OnLevelSucceeding);
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &BoostersHintController::OnReactionsFinished);
 }
 
 void BoostersHintController::Dispose()
 {
     _level.ShotsLeftChanged.Remove(this, &BoostersHintController::OnShotsLeftChanged);
+    _levelController.LevelSucceeding.Remove(this, &BoostersHintController::OnLevelSucceeding);
     MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this,
                                       &BoostersHintController::OnReactionsFinished);
 }
@@ -27,6 +29,13 @@ BoosterHintView* BoostersHintController::HintView() const
 {
     auto* item = _panel.TryGetInventoryItemView(_model.SupportedGridItemType());
     return item ? item->Object().GetInChildren<BoosterHintView>(true) : nullptr;
+}
+
+// The shots that are left go up as fireworks, and nobody needs help any more.
+void BoostersHintController::OnLevelSucceeding(IDeferredInvocation&)
+{
+    Dispose();
+    _shown.Hide();
 }
 
 void BoostersHintController::Evaluate(int shotsLeft)

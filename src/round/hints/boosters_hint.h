@@ -3,6 +3,7 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/records/levels_model.h"
 #include "level/session/bubble_level_model.h"
+#include "level/session/i_bubble_level_controller.h"
 #include "round/goals/goal_analyzers.h"
 #include "round/hints/shown_hint.h"
 #include "round/hints/timed_based_hint_model.h"
@@ -100,9 +101,11 @@ private:
 class BoostersHintController : public IInitializable, public IDisposable
 {
 public:
-    BoostersHintController(HintsModel& hints, BubbleLevelModel& level, const IBoosterHintModel& model,
-                           const InventoryPanelController& panel, CancellationToken lifetimeToken)
+    BoostersHintController(HintsModel& hints, BubbleLevelModel& level, IBubbleLevelController& levelController,
+                           const IBoosterHintModel& model, const InventoryPanelController& panel,
+                           CancellationToken lifetimeToken)
         : _level(level)
+        , _levelController(levelController)
         , _model(model)
         , _panel(panel)
         , _shown(hints, std::move(lifetimeToken))
@@ -119,9 +122,11 @@ private:
 
     void OnShotsLeftChanged(int shotsLeft, int) { Evaluate(shotsLeft); }
     void OnReactionsFinished() { Evaluate(_level.ShotsLeft()); }
+    void OnLevelSucceeding(IDeferredInvocation&);
     void Evaluate(int shotsLeft);
 
     BubbleLevelModel& _level;
+    IBubbleLevelController& _levelController;
     const IBoosterHintModel& _model;
     const InventoryPanelController& _panel;
     ShownHint _shown;

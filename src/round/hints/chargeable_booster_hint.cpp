@@ -21,6 +21,7 @@ void ChargeableBoosterHintController::Dispose()
 
 bool ChargeableBoosterHintController::IsOfUse() const
 {
-    return !_queue.Any([](auto& slot) { return slot && slot->Type == GridItemType::ChargeableBooster; });
+    return _booster.MaxCharge() > 0 &&
+           !_queue.Any([](auto& slot) { return slot && slot->Type == GridItemType::ChargeableBooster; });
 }
 }

@@ -29,11 +29,10 @@ public:
 
     bool ChargeableBoosterHintShown = false; // since the jar was full the last time
 
-    // One more bubble fills the jar. There are levels in which nothing does.
+    // One more bubble fills the jar.
     bool ConsumeBubbleConditionReached() const
     {
-        return _booster.MaxCharge() > 0 &&
-               _booster.ChargeValue() >= _booster.MaxCharge() - _settings.ChargeForConsumeShootBubble();
+        return _booster.ChargeValue() >= _booster.MaxCharge() - _settings.ChargeForConsumeShootBubble();
     }
     bool UserShotsCountConditionReached() const { return _userShots.UserShots() >= ShotsWithoutHint; }
     bool ShowConditionReached() const override

@@ -44,7 +44,7 @@ Task<> InventoryPanelTutorialPresenter::ShowAsync(GridItemType booster)
     Ref<InventoryPanelTutorialView> hint = Template<InventoryPanelTutorialView>("InventoryPanelTutorial").Create();
     Disposable ending(WhileAlive(hint.Get(), [hint] { hint->Object().Destroy(); }));
     item->ShowRibbon();
-    hint->UpdateCutoutPosition(item->Object().Position());
+    hint->PointAt(item->Object());
     Forget(hint->ShowAsync());
     // Any booster will do. One that can't be brought into the shooter ends it too.
     co_await WhenAny(WaitForEvent(_activator.Activated, _lifetimeToken),

@@ -11,10 +11,21 @@ class InventoryPanelTutorialView : public AnimationFrameworkBaseTutorialView
 {
 public:
     static void Describe(Fields<InventoryPanelTutorialView>& fields);
-    void UpdateCutoutPosition(Vec2 world) { _cutout->SetPosition(world); }
+    // Stays on it when the window gets another shape.
+    void PointAt(SceneObject& button) { _button = button; }
+
+protected:
+    void LateUpdate() override
+    {
+        if (_button)
+            UpdateCutoutPosition(_button->Position());
+    }
 
 private:
+    void UpdateCutoutPosition(Vec2 world) { _cutout->SetPosition(world); }
+
     Ref<SceneObject> _cutout; // with the hand and the glow
+    Ref<SceneObject> _button;
 };
 
 // Shows a new booster to somebody who owns some, in the level where it unlocks. Once for each kind.

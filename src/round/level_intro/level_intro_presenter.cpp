@@ -99,7 +99,7 @@ Task<> LevelIntroPresenter::ContinueAsync()
 {
     Disposable introduced([this] { ForgetLevel(); });
     AwaitableDeferredInvocation starting([] {}, false);
-    starting.Announce(BeforeContinue);
+    Tell("A level is about to start", [&] { starting.Announce(BeforeContinue); });
     co_await WaitFor(starting.WaitForInvocationAsync(), _lifetimeToken);
     if (!starting.IsCancelled())
         ContinueClick();

@@ -23,16 +23,19 @@ public:
         character.SetParent(&_view.CharactersContainer(), false);
         _view.CharactersContainer().SetActive(true);
     }
-    // Makes room for them above it.
+    // Makes room for them above it, and in its middle: what is shown there goes into the corner.
     void ChangePanelPosition()
     {
         auto& elements = _view.ElementsRectTransform();
         elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, _view.CharactersOffsetY()});
+        _view.RootTransform().SetAnchoredPosition(FromMiddleToCorner);
     }
 
     void InitializeLevel() override { _view.SetLevel(_record.LevelId); }
 
 private:
+    static constexpr Vec2 FromMiddleToCorner{-390, 30};
+
     LevelTopPanelView& _view;
     LevelsModel& _record;
 };

@@ -19,6 +19,7 @@ public:
     SceneObject& GoalsContainerBottomCenter() const { return *_goalsContainerBottomCenter; }
     // Its lower edge is where the play field begins.
     SceneObject& BackgroundRectTransform() const { return *_backgroundRectTransform; }
+    // For panels that count something down, in its middle.
     SceneObject& RootTransform() const { return *_rootTransform; }
     // Levels that are played for points have a background of their own.
     SceneObject& RegularBackground() const { return *_regularBackground; }

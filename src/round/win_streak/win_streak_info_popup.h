@@ -25,7 +25,7 @@ public:
         , _streak(streak)
     {
     }
-    Task<> ShowAsync() { return InstantiateAndOpenWindowAsync(); }
+    Task<bool> ShowAsync() { return TryInstantiateAndOpenWindowAsync(); }
 
 protected:
     void InitView() override { View()->ShowFlag(_streak.Streak()); }

@@ -6,10 +6,11 @@
 
 namespace velmora
 {
-RatController::RatController(IBubblePopController& bubbles, All<LevelCharacterModel> characters,
-                             WithId<Lazy<ICharacterView>, CharacterId::Reze> view,
+RatController::RatController(IBubbleLevelController& level, IBubblePopController& bubbles,
+                             All<LevelCharacterModel> characters, WithId<Lazy<ICharacterView>, CharacterId::Reze> view,
                              WithId<Lazy<ISpineAnimatedCharacter>, CharacterId::Reze> animatedCharacter)
-    : _bubbles(bubbles)
+    : _level(level)
+    , _bubbles(bubbles)
     , _characters(std::move(characters))
     , _model(**std::ranges::find(_characters, CharacterId::Reze, &LevelCharacterModel::Id))
     , _view(std::move(view.value))
@@ -19,6 +20,7 @@ RatController::RatController(IBubblePopController& bubbles, All<LevelCharacterMo
 
 void RatController::Initialize()
 {
+    _level.LevelSucceeding.Add(this, &RatController::OnLevelSucceeding);
     _bubbles.BubblePopped.Add(this, &RatController::OnBubblePopped);
     _model.SkillActivated.Add(this, &RatController::OnSkillActivated);
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &RatController::OnReactionsFinished);
@@ -26,6 +28,7 @@ void RatController::Initialize()
 
 void RatController::Dispose()
 {
+    _level.LevelSucceeding.Remove(this, &RatController::OnLevelSucceeding);
     _bubbles.BubblePopped.Remove(this, &RatController::OnBubblePopped);
     _model.SkillActivated.Remove(this, &RatController::OnSkillActivated);
     MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &RatController::OnReactionsFinished);

@@ -17,7 +17,14 @@ void VodidCharacterView::Describe(Fields<VodidCharacterView>& fields)
     fields("throwAnimationName", &VodidCharacterView::_throwAnimationName);
     fields("throwAnimationTimeScale", &VodidCharacterView::_throwAnimationTimeScale);
     fields("commitPowerEventName", &VodidCharacterView::_commitPowerEventName);
+    fields("cheerAnimationName", &VodidCharacterView::_cheerAnimationName);
     fields("chargedEffect", &VodidCharacterView::_chargedEffect);
+}
+
+void VodidCharacterView::Construct(SignalBus& signalBus, IBubbleLevelController& level)
+{
+    _signalBus = &signalBus;
+    level.LevelSucceeding.Add(this, &VodidCharacterView::OnLevelSucceeding);
 }
 
 Task<> VodidCharacterView::ThrowPowerBallAsync(Vec2 target, SceneObject& parent)

@@ -29,20 +29,21 @@ Task<bool> BuyPreLevelBoosterPopupPresenter::TryInstantiateAndOpenWindowAsync(Pr
     auto pack = _prices.GetBoosterEntry(booster);
     if (!entry || pack.Price <= 0 || pack.Amount <= 0)
         co_return false;
-    auto properties = std::make_shared<BuyBoosterPopupProperties>();
+    auto properties = std::make_shared<BuyPreLevelBoosterPopupWindowProperties>();
+    properties->Booster = booster;
     properties->Title = entry->Title;
     properties->Description = entry->Description;
     properties->Icon = booster == PreLevelBooster::BagOfBlasts && bagOfBlastsSprite ? bagOfBlastsSprite : entry->Sprite;
     properties->Price = pack.Price;
     properties->Amount = pack.Amount;
-    _offered = booster;
     co_return co_await BaseWindowPresenter::TryInstantiateAndOpenWindowAsync(std::move(properties));
 }
 
 void BuyPreLevelBoosterPopupPresenter::OnContinueButtonClickApproved()
 {
+    auto booster = Properties()->Booster;
     CloseWindow(false);
-    Forget(BuyAsync(_offered));
+    Forget(BuyAsync(booster));
 }
 
 // At the price of this moment.

@@ -26,9 +26,15 @@ struct BuyPreLevelBoosterPopupConfig
     const BuyPreLevelBoosterPopupConfigEntry* GetBoosterEntry(PreLevelBooster booster) const;
 };
 
+struct BuyPreLevelBoosterPopupWindowProperties : BuyBoosterPopupProperties
+{
+    PreLevelBooster Booster{};
+};
+
 // Sells boosters to begin a level with. It is gone before the player pays, so that the shop can come for who is short
 // of coins.
-class BuyPreLevelBoosterPopupPresenter : public BaseWindowPresenter<BuyBoosterPopupView, BuyBoosterPopupProperties>
+class BuyPreLevelBoosterPopupPresenter
+    : public BaseWindowPresenter<BuyBoosterPopupView, BuyPreLevelBoosterPopupWindowProperties>
 {
 public:
     BuyPreLevelBoosterPopupPresenter(UIFrame& frame, const BuyPreLevelBoosterPopupConfig& popups,
@@ -54,6 +60,5 @@ private:
     const BuyPreLevelBoosterConfig& _prices;
     CoinsProvider& _coins;
     GoodsService& _goods;
-    PreLevelBooster _offered{};
 };
 }
