@@ -47,6 +47,7 @@ protected:
 
 TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
 {
+    player.WaitForTurn(); // the coins that everybody begins with are counted
     std::vector<std::string> heard;
     auto listening = player.Get<SignalBus>().Subscribe<SoundTriggeredSignal>(
         [&](const SoundTriggeredSignal& signal)
