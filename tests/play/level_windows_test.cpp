@@ -127,9 +127,7 @@ TEST(LevelWindows, TellWhichTryItIs)
     };
     player.GoHome();
     player.Wait(1);
-    if (!player.Sees("Play"))
-        player.Press("LEVEL 7");
-    player.Wait(1);
+    player.OpenLevelPopup();
     EXPECT_EQ(open(player.Get<LevelIntroPresenter>()), "1ST TRY");
     player.KeepPicture("level_window_first_try");
     player.Press("Play");
@@ -148,9 +146,7 @@ TEST(LevelWindows, HaveRoomForAllThatTheyTell)
     player.Get<WinStreakModel>().SetStreak(2);
     player.GoHome();
     player.Wait(1);
-    if (!player.Sees("Play"))
-        player.Press("LEVEL 12");
-    player.Wait(1);
+    player.OpenLevelPopup();
     player.KeepPicture("level_window_full");
     player.Press(player.Get<WinStreakStatusPanelController>().View()->InfoButton().Object());
     player.Wait(1);
@@ -172,9 +168,7 @@ TEST(LevelWindows, WarnOfAHardLevel)
     player.WaitForTurn();
     player.GoHome();
     player.Wait(1);
-    if (!player.Sees("Play"))
-        player.Press("LEVEL 10");
-    player.Wait(1);
+    player.OpenLevelPopup();
     player.KeepPicture("level_window_hard");
     EXPECT_EQ(player.Get<LevelIntroPresenter>().WindowId(), "LevelIntroPopupBoosters_Hard");
     player.Press("Play");

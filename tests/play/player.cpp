@@ -1,5 +1,6 @@
 #include "tests/play/player.h"
 
+#include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
@@ -159,6 +160,13 @@ void Player::GoHome()
     Get<IPlayerPrefsRepository>().SetDateTime("DailyBonus.LastCollectedDate", DateTimeProvider::Instance->Now().Date());
     Forget(Get<ILobbySceneLoader>().LoadAsync());
     WaitForLobby();
+}
+
+void Player::OpenLevelPopup()
+{
+    if (!Sees("Play"))
+        Press(fmt::format("LEVEL {}", Get<IUserModel>().UserLevel()));
+    Wait(1);
 }
 
 void Player::BeginLevel(const std::string& json)

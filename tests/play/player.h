@@ -35,6 +35,8 @@ public:
     void WaitForLobby();
     // From a level. They have had today's gift.
     void GoHome();
+    // In the lobby, which may also lead there by itself.
+    void OpenLevelPopup();
     // One that the test has written.
     void BeginLevel(const std::string& json);
 

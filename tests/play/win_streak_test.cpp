@@ -40,9 +40,7 @@ protected:
     }
     void Enter()
     {
-        if (!player.Sees("Play")) // the lobby may lead there by itself
-            player.Press(fmt::format("LEVEL {}", player.Get<IUserModel>().UserLevel()));
-        player.Wait(1);
+        player.OpenLevelPopup();
         player.KeepPicture(fmt::format("streak_intro{}", Streak()));
         player.Press("Play");
     }
