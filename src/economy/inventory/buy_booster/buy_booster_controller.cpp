@@ -2,6 +2,7 @@
 
 #include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
+#include "engine/base/log.h"
 
 namespace velmora
 {
