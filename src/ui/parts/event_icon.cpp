@@ -9,6 +9,7 @@ const RegisterComponent<EventIcon> EventIconRegistered;
 
 void EventIcon::Describe(Fields<EventIcon>& fields)
 {
+    fields.Of<BasePanel>();
     fields("button", &EventIcon::_button)("timeLeft", &EventIcon::_timeLeft);
     fields("badge", &EventIcon::_badge)("badgeText", &EventIcon::_badgeText);
     fields("appearEffect", &EventIcon::_appearEffect)("disappearEffect", &EventIcon::_disappearEffect);

@@ -3,13 +3,15 @@
 #include "animation/effect.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/label.h"
+#include "ui/lobby/i_lobby_hidable_ui.h"
+#include "ui/panels/base_panel.h"
 #include "ui/parts/countdown.h"
 
 namespace velmora
 {
 // The way into a feature, in one of the lobby's columns: its picture, how long it goes on, and a badge when there is
 // something to see.
-class EventIcon : public Component
+class EventIcon : public BasePanel, public ILobbyHidableUIView
 {
 public:
     static void Describe(Fields<EventIcon>& fields);
@@ -20,8 +22,8 @@ public:
     void SetBadge(std::string text);
 
     // The newer of two calls decides. Animated, they end with their effect.
-    Task<> AppearAsync(bool animate);
-    Task<> DisappearAsync(bool animate);
+    Task<> AppearAsync(bool animate) override;
+    Task<> DisappearAsync(bool animate) override;
 
 private:
     Ref<engine::Button> _button;
