@@ -6,6 +6,7 @@
 #include "ui/parts/event_icon.h"
 #include "ui/windows/base_window.h"
 
+#include <algorithm>
 #include <filesystem>
 
 namespace velmora
@@ -73,33 +74,46 @@ TEST_F(WidgetGallery, PopupsAreAsHighAsWhatTheyHold)
     EXPECT_LT(frame.Size().y, 500);
 }
 
-// Each window as its file says it looks, before its presenter fills it: build/windows/NAME.png.
-TEST_F(WidgetGallery, ShowsEveryWindow)
+std::vector<std::string> Windows()
 {
-    namespace fs = std::filesystem;
-    fs::create_directories(VELMORA_TESTS "/../build/windows");
-    for (auto& file : fs::recursive_directory_iterator(VELMORA_ASSETS "/templates/ui/windows"))
-    {
-        if (file.path().extension() != ".json")
-            continue;
-        auto name = file.path().stem().string();
-        SCOPED_TRACE(name);
-        auto& window = Instantiate(name, &frame->Object());
-        auto* view = window.Get<BaseWindow>();
-        ASSERT_TRUE(view) << "has no window's component at its root";
-        frame->RegisterScreen(name, *view);
-        frame->OpenWindow(name);
-        FrameLoop::Play(1);
-        KeepPicture("windows/" + name);
-        EXPECT_EQ(Problems(), "");
-        if (auto* close = window.Find("Frame/Close"); close && close->IsActive())
-            EXPECT_EQ(view->CloseButton(), close->Get<Button>()) << "its X does nothing";
-        for (auto* button : window.GetAllInChildren<Button>())
-            if (button->Object().Name() == "Ok")
-                EXPECT_EQ(view->OkButton(), button) << "its \"Ok\" does nothing: name it as the okButton";
-        window.Destroy();
-        FrameLoop::Play(0.1);
-    }
+    std::vector<std::string> names;
+    for (auto& file : std::filesystem::recursive_directory_iterator(VELMORA_ASSETS "/templates/ui/windows"))
+        if (file.path().extension() == ".json")
+            names.push_back(file.path().stem().string());
+    std::ranges::sort(names);
+    return names;
 }
+
+// Each window as its file says it looks, before its presenter fills it: build/windows/NAME.png. Only one:
+// ui_tests --gtest_filter='*/RateUsPopup'
+class WindowGallery : public WidgetGallery, public testing::WithParamInterface<std::string>
+{
+};
+
+TEST_P(WindowGallery, Shows)
+{
+    std::filesystem::create_directories(VELMORA_TESTS "/../build/windows");
+    auto& name = GetParam();
+    auto& window = Instantiate(name, &frame->Object());
+    auto* view = window.Get<BaseWindow>();
+    ASSERT_TRUE(view) << "has no window's component at its root";
+    frame->RegisterScreen(name, *view);
+    frame->OpenWindow(name);
+    FrameLoop::Play(1);
+    KeepPicture("windows/" + name);
+    EXPECT_EQ(Problems(), "");
+    if (auto* close = window.Find("Frame/Close"); close && close->IsActive())
+        EXPECT_EQ(view->CloseButton(), close->Get<Button>()) << "its X does nothing";
+    for (auto* button : window.GetAllInChildren<Button>())
+        if (button->Object().Name() == "Ok")
+            EXPECT_EQ(view->OkButton(), button) << "its \"Ok\" does nothing: name it as the okButton";
+}
+INSTANTIATE_TEST_SUITE_P(Every, WindowGallery, testing::ValuesIn(Windows()),
+                         [](auto& window)
+                         {
+                             auto name = window.param;
+                             std::erase_if(name, [](char c) { return !std::isalnum(c) && c != '_'; });
+                             return name;
+                         });
 }
 }
