@@ -42,6 +42,12 @@ void GoodsService::AddGoods(const GoodsPayloads& goods, GoodsChangeReason goodsC
     _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
 }
 
+bool GoodsService::CanGive(GoodsType goodsType) const
+{
+    return std::ranges::any_of(_goodsAppliers,
+                               [&](auto* applier) { return applier->IsSupportGoodsType(goodsType); });
+}
+
 IGoodsApplier& GoodsService::FindApplier(GoodsType goodsType) const
 {
     std::vector<IGoodsApplier*> found;

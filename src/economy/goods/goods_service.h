@@ -25,6 +25,8 @@ public:
     {
     }
 
+    // Some kinds can only be given while their feature is on.
+    bool CanGive(GoodsType goodsType) const;
     // A price of -1 is none. What can't be given is an error, and then nothing is.
     void AddGoods(const GoodsPayloads& goods, GoodsChangeReason goodsChangeReason,
                   GoodsChangeSubReason goodsChangeSubReason, CurrencyType currencyType = CurrencyType::Free,

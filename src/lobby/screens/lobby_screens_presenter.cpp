@@ -106,7 +106,11 @@ void LobbyScreensPresenter::OnButtonClicked(int index)
     if (index == view->CurrentIndex())
         return;
     if (IsUnlocked(index))
+    {
         Forget(view->ChangeContainerAsync(index, ChangeSeconds));
+        if (auto* screen = Find(index))
+            Forget(screen->OpenAsync(_lifetimeToken, view->Container(index)));
+    }
     else
         Forget(ShowTooltipAsync(index, WhyLocked(index)));
     ScreensButtonClicked(index);

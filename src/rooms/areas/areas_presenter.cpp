@@ -8,7 +8,11 @@ namespace velmora
 Task<> AreasPresenter::OpenAsync(CancellationToken token, Ref<SceneObject> container)
 {
     if (IsOpenOrOpening(ViewOpeningStatus()))
+    {
+        if (!_areaViews.empty())
+            MoveToCurrentRoom();
         co_return;
+    }
     co_await InstantiateAndOpenPanelAsync(nullptr, nullptr, std::move(token));
     // In its place before a card can fail: else it would lie over the whole lobby.
     if (container)

@@ -1,5 +1,6 @@
 #include "rooms/completion/room_completer.h"
 
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -35,6 +36,8 @@ Task<> RoomCompleter::OfferGiftAsync()
     if (!_model.IsRoomFinished() || _model.RoomRewardsCollected())
         co_return;
     co_await Delay(DelayAfterRoomFinished, _lifetimeToken);
+    // The player may look at something else first. Who goes on to a level finds the gift when they are back.
+    co_await WaitUntil([this] { return !_frame->Windows().CurrentWindow(); }, _lifetimeToken);
     co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 

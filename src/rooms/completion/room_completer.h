@@ -15,13 +15,14 @@ class RoomCompleter : public IInitializable
 public:
     RoomCompleter(CancellationToken lifetimeToken, RoomPresenter& room, AreaCompletePopupPresenter& popup,
                   RoomModel& model, ITasksProgressionCheckpointReachedPopupPresenter& gift,
-                  ITasksWindowController& tasksWindow)
+                  ITasksWindowController& tasksWindow, UIFrame& frame)
         : _lifetimeToken(std::move(lifetimeToken))
         , _room(room)
         , _popup(popup)
         , _model(model)
         , _gift(gift)
         , _tasksWindow(tasksWindow)
+        , _frame(frame)
     {
     }
 
@@ -47,6 +48,7 @@ private:
     RoomModel& _model;
     ITasksProgressionCheckpointReachedPopupPresenter& _gift;
     ITasksWindowController& _tasksWindow;
+    Ref<UIFrame> _frame;
     bool _isCompleting = false;
 };
 }

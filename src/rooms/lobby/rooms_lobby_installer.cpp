@@ -22,24 +22,29 @@ class RoomsLobbyInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        if (!container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::TasksProgression))
-            return;
         RoomsInstaller().InstallBindings(container);
         InstallPrices(container);
         InstallGift(container);
         InstallReports(container);
         container.Bind<TaskNotificationModel>();
         container.Bind<TaskNotificationController>();
-        container.Bind<PresentTaskWindowOnTaskFinishTutorialStepPresenter>();
-        container.Bind<PresentTaskWindowTutorialStepPresenter>().Order(2);
         container.Bind<AreasController>();
         container.Bind<LobbyUIVisibilityController>();
         container.Bind<LobbyTasks>().As<ILobbyTasks>();
-        container.Bind<TasksButtonProgressionPanelPresenter>().Order(2);
         container.Bind<RoomsDebugOptionsModel>();
+        // Without it the room is still there to be seen, but nothing leads to its tasks.
+        if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::TasksProgression))
+            InstallWaysToTasks(container);
     }
 
 private:
+    static void InstallWaysToTasks(Container& container)
+    {
+        container.Bind<PresentTaskWindowOnTaskFinishTutorialStepPresenter>();
+        container.Bind<PresentTaskWindowTutorialStepPresenter>().Order(2);
+        container.Bind<TasksButtonProgressionPanelPresenter>().Order(2);
+    }
+
     static void InstallPrices(Container& container)
     {
         container.Bind<RemoteTasksConfigRepository>();

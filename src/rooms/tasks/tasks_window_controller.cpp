@@ -41,7 +41,8 @@ Task<> TasksWindowController::OpenTasksWindowAsync(CancellationToken token)
 
 void TasksWindowController::OnTaskActivated(const TaskConfigPtr& task)
 {
-    _rooms.SetTaskCompleted(task);
+    if (!_rooms.IsTaskCompleted(*task))
+        _rooms.SetTaskCompleted(task);
     Forget(_room.ActivateAsync(task, _lifetimeToken));
 }
 }
