@@ -1,5 +1,7 @@
+#include "account/user_model.h"
 #include "ads/free_booster/pre_level_ad_popup.h"
 #include "ads/placements/ad_placement_config.h"
+#include "round/inventory/inventory_panel_controller.h"
 #include "round/inventory/inventory_panel_item_activator.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -67,6 +69,45 @@ TEST_F(FreeBoosters, AreOfferedAfterALostLevelAndNobodyHasToTakeThem)
     player.Press("Try again");
     player.Wait(1);
     player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// For who can't pay with coins.
+TEST(BoosterForAnAd, IsUsedAtOnceAndOnlyForAnAd)
+{
+    AdViewer player{26};
+    player.WaitForTurn();
+    player.Get<IUserModel>().AddUserCoins(-player.Get<IUserModel>().UserCoins());
+    auto& inventory = player.Get<IUserInventoryModel>();
+    constexpr auto Booster = GridItemType::LineBlastBooster;
+    inventory.AddItem(Booster, 1 - inventory.GetAmount(Booster));
+    inventory.AddItem(Booster, -1);
+    player.WaitForAd();
+    player.Wait(0.2);
+    player.KeepPicture("ad_booster_sign");
+    auto tap = [&]
+    { player.Tap(player.Get<InventoryPanelController>().TryGetInventoryItemView(Booster)->Object().Position()); };
+    player.LeaveWithoutAds();
+    tap();
+    player.Wait(0.5);
+    player.KeepPicture("ad_booster_refused");
+    player.WaitForTurn();
+
+    auto& rewarded = player.Get<IRewardedAdsProvider>();
+    player.WaitForAd();
+    tap();
+    bool isEarned = false;
+    rewarded.RequirementsCompleted.Add(&isEarned, [&](AdPlacement) { isEarned = true; });
+    PlayUntil([&] { return isEarned; }, FrameLoop::UsualFrame);
+    rewarded.RequirementsCompleted.Remove(&isEarned);
+    player.CloseAd();
+    player.Wait(1);
+    player.KeepPicture("ad_booster_used");
+    EXPECT_TRUE(player.Get<InventoryPanelItemActivator>().IsActivatingItem());
+    player.WaitForTurn();
+    player.Shoot({0, 3});
+    player.WaitForTurn();
+    EXPECT_EQ(inventory.GetAmount(Booster), 0);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }
