@@ -29,7 +29,7 @@ Vec2 TargetOf(const std::string& goodsType, ITasksProgressionCheckpointReachedPo
 void RewardRow::Describe(Fields<RewardRow>& fields)
 {
     fields.Of<LayoutGroup>()("slot", &RewardRow::_slot)("mostInARow", &RewardRow::_mostInARow);
-    fields("delayBetween", &RewardRow::_delayBetween);
+    fields("delayBetween", &RewardRow::_delayBetween)("largest", &RewardRow::_largest);
 }
 
 std::size_t RewardRow::RowLength(const Children& children) const
@@ -37,6 +37,12 @@ std::size_t RewardRow::RowLength(const Children& children) const
     std::size_t most = std::max<std::size_t>(_mostInARow, 1);
     std::size_t rows = std::max<std::size_t>((children.size() + most - 1) / most, 1);
     return (children.size() + rows - 1) / rows;
+}
+
+float RewardRow::ScaleFor(std::size_t count) const
+{
+    auto inARow = static_cast<float>(std::clamp<std::size_t>(count, 1, _mostInARow));
+    return std::clamp(static_cast<float>(_mostInARow) / inARow, 1.f, std::max(_largest, 1.f));
 }
 
 void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
@@ -49,6 +55,7 @@ void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewa
             child->SetActive(false);
             child->Destroy();
         }
+    Object().SetLocalScale(ScaleFor(rewards.size()));
     for (auto& reward : rewards)
         try
         {

@@ -30,6 +30,7 @@ protected:
     std::size_t RowLength(const Children& children) const override;
 
 private:
+    float ScaleFor(std::size_t count) const;
     void Add(const TaskProgressionGoodsPayload& reward, const ITasksProgressionRewardItemViewProvider& views);
     Task<> HideAsync(Ref<TasksProgressionRewardItemViewPlaceholder> slot, std::string goodsType, Vec2 target);
 
@@ -40,6 +41,7 @@ private:
     };
     Template<TasksProgressionRewardItemViewPlaceholder> _slot{"RewardPlaceholder"};
     std::size_t _mostInARow = 4;
+    float _largest = 1;          // few are shown larger, as far as there is room
     float _delayBetween = 0.08f; // they come and go one shortly after the other
     std::vector<Shown> _shown;
 };
