@@ -144,6 +144,13 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
 {
     server.Publish("tables.zip", {{"common.csv", Settings("2")}});
     StartAndRead();
+    std::string surprises;
+    LogListener listener(
+        [&](const LogLine& line)
+        {
+            if (line.text.contains("nobody waited"))
+                surprises += line.text;
+        });
     auto good = Sha256("new");
     struct Case
     {
@@ -156,6 +163,7 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
                   [&] { server.Put("hash.csv", "<html>\n<body>Welcome, guest</body>\n</html>"); }},
              Case{"an empty list", [&] { server.Put("hash.csv", "file_name,hash\n"); }},
              Case{"no archive", [&] { server.PublishAs("tables.zip", good, "no archive"); }},
+             Case{"several broken archives", [&] { server.PublishAs("other.zip", Sha256("other"), "no archive"); }},
              Case{"an archive that writes elsewhere",
                   [&] { server.PublishAs("tables.zip", good, MakeZip({{"../escaped", "x"}})); }},
              Case{"a fingerprint that leads elsewhere",
@@ -167,7 +175,9 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
         EXPECT_EQ(StartAndRead(), "2") << name;
         EXPECT_FALSE(std::filesystem::exists(data.Path() / "Configs" / "escaped")) << name;
     }
+    EXPECT_EQ(surprises, "");
     server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    server.Publish("other.zip", {{"other.csv", ""}});
     EXPECT_EQ(StartAndRead(), "3");
 }
 
