@@ -3,6 +3,7 @@
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_config_provider.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "engine/base/log.h"
 #include "engine/outside/digest.h"
 #include "engine/outside/zip.h"
 #include "engine/tasks/time.h"
@@ -163,12 +164,17 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
                   [&] { server.Put("hash.csv", "<html>\n<body>Welcome, guest</body>\n</html>"); }},
              Case{"an empty list", [&] { server.Put("hash.csv", "file_name,hash\n"); }},
              Case{"no archive", [&] { server.PublishAs("tables.zip", good, "no archive"); }},
-             Case{"several broken archives", [&] { server.PublishAs("other.zip", Sha256("other"), "no archive"); }},
              Case{"an archive that writes elsewhere",
                   [&] { server.PublishAs("tables.zip", good, MakeZip({{"../escaped", "x"}})); }},
              Case{"a fingerprint that leads elsewhere",
                   [&] { server.PublishAs("tables.zip", "..", MakeZip({{"common.csv", Settings("9")}})); }},
              Case{"a missing archive", [&] { server.Remove("tables.zip"); }},
+             Case{"several broken archives",
+                  [&]
+                  {
+                      server.PublishAs("tables.zip", good, "no archive");
+                      server.PublishAs("other.zip", Sha256("other"), "no archive");
+                  }},
          })
     {
         spoil();
