@@ -12,6 +12,7 @@ public:
     static void Describe(Fields<BalancedRows>& fields);
 
 protected:
+    std::size_t MostInARow() const { return _mostInARow; }
     std::size_t RowLength(const Children& children) const override;
 
 private:
