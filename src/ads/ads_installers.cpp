@@ -1,6 +1,7 @@
 #include "ads/debug/ads_debug_options_model.h"
 #include "ads/free_booster/ads_booster_provider.h"
 #include "ads/free_booster/rewarded_ads_free_booster_controller.h"
+#include "ads/hourly_bonus/hourly_bonus_controller.h"
 #include "ads/level_end/level_banner_ads_controller.h"
 #include "ads/level_end/level_end_ad_placements_controller.h"
 #include "ads/loading/ads_loader_controller.h"
@@ -74,6 +75,19 @@ void InstallRemoveAds(Container& container)
         [](ShowRemoveAdsPopupCommand& command, const RemoveAdsPopupSignal& signal) { command.Execute(signal); });
 }
 
+void InstallHourlyBonus(Container& container)
+{
+    container.Bind<HourlyBonusConfigService>();
+    container.Bind<HourlyBonusConfigInitializer>().Order(-1);
+    container.Bind<HourlyBonusModel>();
+    container.Bind<HourlyBonusController>();
+    container.Bind<HourlyBonusLobbyIconPanelPresenter>().As<ILobbyHidableUIPresenter>().AsSelf();
+    container.Bind<HourlyBonusMainPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<HourlyBonusOnCooldownPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<HourlyBonusFinalRewardsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<HourlyBonusMainPopupAnalyticsTracker>().As<IWindowAnalyticsTracker>();
+}
+
 // Brings ads into the lobby, and what they pay there.
 class AdsLobbyInstaller : public IInstaller
 {
@@ -93,6 +107,7 @@ public:
             container.Bind<TasksWindowAdPanelController>();
             container.Bind<TasksWindowAdPanelAnalytics>();
         }
+        InstallHourlyBonus(container);
         if (features.IsFeatureEnabled(FeatureType::Inventory))
             container.Bind<PreLevelAdPopupLobbyController>();
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ads/hourly_bonus/hourly_bonus_model.h"
+#include "ads/loading/ads_loading_model.h"
 #include "ads/offers/ad_watcher.h"
 #include "ads/placements/ad_placement_config.h"
 #include "analytics/popup_opening_trigger.h"
