@@ -16,6 +16,7 @@ protected:
     {
         player.WaitForTurn();
         ComeHome();
+        before = Coins();
     }
     void ComeHome()
     {
@@ -33,7 +34,7 @@ protected:
     }
 
     AdViewer player{11};
-    int before = Coins();
+    int before = 0;
 };
 
 TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)

@@ -99,8 +99,7 @@ void HourlyBonusMainPopupAnalyticsTracker::Dispose()
 void HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked()
 {
     auto builder = GetNewPopupBuilder();
-    builder
-        .AddOrSetParameter(ServerLogFields::HourlyBonusType, CamelCaseToUnderscore(EnumName(_model.ActiveType())))
+    builder.AddOrSetParameter(ServerLogFields::HourlyBonusType, CamelCaseToUnderscore(EnumName(_model.ActiveType())))
         .AddOrSetParameter(ServerLogFields::CurrentAttempt, _model.CurrentAttemptNumber())
         .AddOrSetParameter(ServerLogFields::TotalAttempts, _model.ActiveConfiguration.AttemptsAmount);
     SendAnalyticsController().TrackEvent(AnalyticsEvent::PopupClicked,

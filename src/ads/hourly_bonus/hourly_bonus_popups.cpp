@@ -48,7 +48,8 @@ void HourlyBonusMainPopup::Init(HourlyBonusType type, int coins, int currentProg
 void HourlyBonusMainPopup::UpdateView(int coins, int maxProgress)
 {
     _badgeAmount->SetText(fmt::format("+{}", coins));
-    _mainText->SetText(fmt::format("Get {} coins now!\nReceive bonus after\ncompleting all {} steps!", coins, maxProgress));
+    _mainText->SetText(
+        fmt::format("Get {} coins now!\nReceive bonus after\ncompleting all {} steps!", coins, maxProgress));
     _mainButton->SetInteractable(true);
 }
 
