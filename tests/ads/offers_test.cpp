@@ -51,6 +51,21 @@ TEST_F(AdOffers, TellWhoGetsNoAd)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(AdOffers, KeepThePlayerPostedWhileAnAdTakesItsTime)
+{
+    AskForLives();
+    player.Get<services::AdNetwork>().switches.isSlow = true;
+    player.Press("Watch \n to get 2 lives");
+    player.Wait(2);
+    player.KeepPicture("ad_slow");
+    EXPECT_THROW(player.Press("900"), std::runtime_error) << "it would be bought besides";
+    PlayUntil([this] { return Lives() == 2; }, FrameLoop::UsualFrame);
+    player.KeepPicture("ad_slow_shown");
+    player.CloseAd();
+    player.Press("Play"); // "Lives restored!"
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(AdOffers, GiveAStarForTheNextTask)
 {
     player.Get<IUserModel>().SetUserStars(0);
