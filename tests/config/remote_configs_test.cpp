@@ -4,6 +4,7 @@
 #include "config/remote/remote_config_provider.h"
 #include "config/remote/remote_configs_downloader.h"
 #include "config/targeting/config_availability.h"
+#include "engine/base/log.h"
 #include "engine/outside/digest.h"
 #include "engine/outside/zip.h"
 #include "engine/tasks/time.h"
@@ -145,6 +146,13 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
 {
     server.Publish("tables.zip", {{"common.csv", Settings("2")}});
     StartAndRead();
+    std::string surprises;
+    LogListener listener(
+        [&](const LogLine& line)
+        {
+            if (line.text.contains("nobody waited"))
+                surprises += line.text;
+        });
     auto good = Sha256("new");
     struct Case
     {
@@ -162,13 +170,21 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
              Case{"a fingerprint that leads elsewhere",
                   [&] { server.PublishAs("tables.zip", "..", MakeZip({{"common.csv", Settings("9")}})); }},
              Case{"a missing archive", [&] { server.Remove("tables.zip"); }},
+             Case{"several broken archives",
+                  [&]
+                  {
+                      server.PublishAs("tables.zip", good, "no archive");
+                      server.PublishAs("other.zip", Sha256("other"), "no archive");
+                  }},
          })
     {
         spoil();
         EXPECT_EQ(StartAndRead(), "2") << name;
         EXPECT_FALSE(std::filesystem::exists(data.Path() / "Configs" / "escaped")) << name;
     }
+    EXPECT_EQ(surprises, "");
     server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    server.Publish("other.zip", {{"other.csv", ""}});
     EXPECT_EQ(StartAndRead(), "3");
 }
 

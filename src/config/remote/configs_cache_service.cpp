@@ -236,12 +236,16 @@ Task<> ConfigsCacheService::SaveCacheAsync(std::vector<DownloadedConfig> configs
     std::exception_ptr error;
     try
     {
-        co_await WhenEveryOne(std::move(archives));
+        co_await WhenEveryOne(archives);
     }
     catch (...)
     {
         error = std::current_exception();
     }
+    // Who called hears of the first broken one. The others are no surprise.
+    for (auto& archive : archives)
+        if (archive.IsFaulted())
+            std::ignore = archive.Error();
     Forget(SettleAsync());
     if (error)
         std::rethrow_exception(error);
