@@ -163,8 +163,9 @@ Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::FindHashe
     try
     {
         auto url = _environments.ActiveEnvironment().AssetsServer + HashFilename;
+        double patience = _cached.empty() ? SecondsForHashes : SecondsForHashesWithCache;
         auto response =
-            co_await _httpClient.Get(url, {.retryable = true, .timeoutSeconds = SecondsForHashes}, std::move(token));
+            co_await _httpClient.Get(url, {.retryable = true, .timeoutSeconds = patience}, std::move(token));
         auto rows = StoredConfigsHashConfiguration::ReadList(response.body, ActualHashFilename);
         if (rows.empty()) // the login page of a public network, say
             throw std::runtime_error("what came isn't a hash list");
