@@ -51,6 +51,11 @@ TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
         ExpectRoom();
     }
     player.KeepPicture("ad_banner");
+    player.Press(
+        player.Get<BottomPanelController>().GetGameSettingPanelPlaceholder().GetInChildren<Button>()->Object());
+    player.Wait(1);
+    player.KeepPicture("ad_banner_below_windows");
+    player.Press("Close");
     player.Shoot({0, 3});
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
