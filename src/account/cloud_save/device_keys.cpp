@@ -29,6 +29,7 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("PreviousSegments"),
 };
 constexpr std::string_view HowLongTheGameRuns = "Session.";
+constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
 constexpr std::string_view WhatTheCloudMisses = "CloudSave.";
 constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
 constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
@@ -44,6 +45,7 @@ bool IsDeviceKey(std::string_view key)
 
 bool ChangesByItself(std::string_view key)
 {
-    return key.starts_with(HowLongTheGameRuns) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+    return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
+           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
 }
 }
