@@ -2,7 +2,7 @@
 
 #include "ads/providers/i_ads_provider.h"
 #include "engine/container/lifecycle.h"
-#include "engine/tasks/time.h"
+#include "foundation/time/date_time_provider.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 
@@ -28,8 +28,10 @@ public:
     }
     void Tick() override
     {
+        float now = DateTimeProvider::Instance->RealtimeSinceStartup();
+        float passed = now - std::exchange(_lastTick, now);
         if (_clock && _isWatching && !_outOfMoves.IsWindowOpen())
-            _clock->SecondsPaused += Time::RealDelta;
+            _clock->SecondsPaused += passed;
     }
 
 private:
@@ -40,5 +42,6 @@ private:
     const OutOfMovesWindowPresenter& _outOfMoves;
     TimeSpanLevelFailModel* _clock; // not every level has one
     bool _isWatching = false;
+    float _lastTick = 0;
 };
 }
