@@ -20,6 +20,7 @@
 #include "services/service_switches.h"
 #include "startup/init/init_model.h"
 #include "startup/init/initial_scene_loader.h"
+#include "tools/editor/window/editor_screen.h"
 
 #include <cstdlib>
 #include <optional>
@@ -111,7 +112,8 @@ void Play(const Options& options)
     std::optional<Speaker> speaker;
     if (!options.unseen)
     {
-        window.emplace("Velmora").SetIcon(Sprite("icon"));
+        bool isForEditor = options.scene == SceneNames::BubbleEditor;
+        window.emplace("Velmora", isForEditor ? EditorScreen::LeastSize : Window::UsualSize).SetIcon(Sprite("icon"));
         speaker.emplace();
     }
     std::optional<Console> console;
