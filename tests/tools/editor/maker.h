@@ -1,80 +1,85 @@
 #pragma once
 
-#include "engine/drawing/window.h"
-#include "engine/loop/application.h"
+#include "engine/base/assets.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/scene_manager.h"
 #include "foundation/scenes/scene_loader.h"
-#include "tests/play/player.h"
+#include "program/program.h"
+#include "tests/engine/log_notes.h"
+#include "tests/engine/temporary_folder.h"
+#include "tools/editor/cells/editor_grid_item_clicked_command.h"
 #include "tools/editor/model/bubble_editor_model.h"
-
-#include <SDL.h>
 
 namespace velmora
 {
-// Somebody who makes levels in the real editor. With a window they use the mouse and the keys; most tests do without.
-class Maker : public Player
+// Until the level editor is there, from wherever the game was.
+inline void WaitForEditor()
+{
+    do
+        FrameLoop::Step();
+    while (SceneManager::ActiveName() != SceneNames::BubbleEditor || SceneManager::IsChanging());
+}
+
+template <class T>
+T& InEditor()
+{
+    return Scene::Newest().GetContainer()->Resolve<T>();
+}
+
+// Somebody who makes levels: the program begins with the editor.
+class Maker
 {
 public:
-    explicit Maker(int level = 1)
-        : Player(level)
+    Maker()
+        : _listener(NoteLog(errors, Severity::Error))
     {
-        WaitFor([this] { return IsInLevel(); });
+        SetAssetsFolder(VELMORA_ASSETS);
+        Start();
     }
 
-    void EnterEditor()
+    void Restart()
     {
-        auto& loader = Get<ISceneLoader>();
-        Forget(loader.ExecuteAsync(SceneNames::BubbleEditor));
-        WaitForEditor();
+        _game.reset();
+        Start();
     }
-    void WaitForEditor()
-    {
-        WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor && !SceneManager::IsChanging(); });
-        Wait(0.1);
-    }
-    BubbleEditorModel& Level() { return Get<BubbleEditorModel>(); }
 
-    // The editor's window, made on first use; pixels from the upper left.
-    static Window& EditorWindow(Vec2Int size = {1280, 720})
+    BubbleEditorModel& Level() { return InEditor<BubbleEditorModel>(); }
+    SignalBus& Signals() { return InEditor<SignalBus>(); }
+    void Paint(const std::string& cell, GridItemType type)
     {
-        static auto* window = new Window("Editor", size);
-        return *window;
+        Level().SelectedPanelGridItem = type;
+        Click(cell, PointerButton::Left);
     }
-    void MoveMouse(int x, int y) { Send({.motion = {.type = SDL_MOUSEMOTION, .x = x, .y = y}}); }
-    void MouseDown(int x, int y, Uint8 button = SDL_BUTTON_LEFT)
+    void Click(const std::string& cell, PointerButton button)
     {
-        Send({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = button, .x = x, .y = y}});
+        InEditor<EditorGridItemClickedCommand>().Execute(cell, button);
     }
-    void MouseUp(int x, int y, Uint8 button = SDL_BUTTON_LEFT)
+    // "Red+IceHalf", from below; nothing for an empty cell.
+    std::string In(const std::string& cell)
     {
-        Send({.button = {.type = SDL_MOUSEBUTTONUP, .button = button, .x = x, .y = y}});
-        Wait(0.05);
+        std::string names;
+        if (auto* found = Level().FindCell(cell))
+            for (auto type : BubbleEditorVo(*found).ToBubbleVo().Types)
+                names += (names.empty() ? "" : "+") + std::string(EnumName(type));
+        return names;
     }
-    void Click(int x, int y, Uint8 button = SDL_BUTTON_LEFT)
-    {
-        MoveMouse(x, y);
-        MouseDown(x, y, button);
-        MouseUp(x, y, button);
-    }
-    void Write(const std::string& text)
-    {
-        for (char letter : text)
-        {
-            SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
-            event.text.text[0] = letter;
-            Send(event);
-        }
-    }
-    void KeepEditorPicture(const std::string& name)
-    {
-        EditorWindow().SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
-    }
+
+    TemporaryFolder folder;
+    std::vector<std::string> errors;
 
 private:
-    void Send(SDL_Event event)
+    void Start()
     {
-        Application::Filter(event);
-        FrameLoop::Step();
+        Options options;
+        options.agree = true;
+        options.data = folder.Path() / "data";
+        options.scene = SceneNames::BubbleEditor;
+        _game.emplace(options);
+        WaitForEditor();
     }
+
+    LogListener _listener;
+    std::optional<Game> _game;
 };
 }

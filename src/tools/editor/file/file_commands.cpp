@@ -1,5 +1,7 @@
 #include "tools/editor/file/file_commands.h"
 
+#include "engine/base/log.h"
+#include "engine/events/tell.h"
 #include "engine/outside/files.h"
 #include "engine/outside/ids.h"
 #include "engine/tasks/waits.h"
@@ -35,7 +37,15 @@ Task<> OpenEditorLevelCommand::ExecuteAsync()
     auto paths = co_await _fileBrowser.WaitForLoadDialogAsync(BubbleEditorConst::LevelsFolderPath().string());
     if (paths.empty() || paths.front().empty())
         co_return;
-    Open(paths.front());
+    try
+    {
+        Open(paths.front());
+    }
+    catch (const std::exception& error)
+    {
+        LogError("The level can't be opened: {}", error.what());
+        co_return;
+    }
     co_await _sceneLoader.ExecuteAsync(SceneNames::BubbleEditor);
 }
 
@@ -70,7 +80,7 @@ Task<> SaveAsEditorLevelCommand::Execute()
     auto paths = co_await _fileBrowser.WaitForSaveDialogAsync(false, BubbleEditorConst::LevelsFolderPath().string(), "",
                                                               "Save");
     if (!paths.empty() && !paths.front().empty())
-        SaveTo(paths.front());
+        Tell("Saving the level", [&] { SaveTo(paths.front()); });
 }
 
 void SaveAsEditorLevelCommand::SaveTo(std::string path)

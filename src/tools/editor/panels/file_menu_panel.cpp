@@ -32,6 +32,11 @@ void FileMenuController::ButtonClickHandler(std::string_view name)
         _validator.CheckAndRunIfSuccess([&] { _signalBus.Fire(SaveAsLevelEditorSignal{}); });
 }
 
+void FileMenuController::OnValidationFailed(const std::string& message)
+{
+    _signalBus.Fire(ModelValidationFailedSignal{message});
+}
+
 void FileMenuPanel::Click(std::string_view name)
 {
     bool replacesLevel = name == FileMenuController::New || name == FileMenuController::Open;

@@ -9,7 +9,7 @@
 namespace velmora
 {
 // What the buttons of the file menu do. Only a level without faults is played or saved.
-class FileMenuController
+class FileMenuController : public IInitializable
 {
 public:
     static constexpr std::string_view New = "New", Open = "Open", Play = "Play", Save = "Save", SaveAs = "SaveAs",
@@ -27,9 +27,12 @@ public:
         , _bag(bag)
     {
     }
+    void Initialize() override { _validator.ValidationFailed.Add(this, &FileMenuController::OnValidationFailed); }
     void ButtonClickHandler(std::string_view name);
 
 private:
+    void OnValidationFailed(const std::string& message);
+
     NewEditorLevelCommand& _new;
     OpenEditorLevelCommand& _open;
     ClearEditorLevelCommand& _clear;

@@ -72,7 +72,7 @@ void QueuePanel::Draw()
 void QueuePanel::DrawBucket(std::size_t index, const BucketVo& bucket)
 {
     auto text = std::to_string(bucket.ShotsCount);
-    if (PanelWidgets::NumberField("##shots", text, 2.4f))
+    if (PanelWidgets::NumberField("##shots", text, 2.2f))
         ChangeShotsCount(index, text);
     PanelWidgets::Hint("For so many shots");
     DrawWeights(index, bucket);
@@ -93,14 +93,15 @@ void QueuePanel::DrawWeights(std::size_t index, const BucketVo& bucket)
         auto* settings = _settings.GetBubbleSettingsByType(type);
         auto tone = settings->BaseColor;
         ImGui::SameLine(0, ImGui::GetFontSize() / 6);
-        ImGui::PushStyleColor(ImGuiCol_FrameBg, ImVec4(tone.r * 0.62f, tone.g * 0.62f, tone.b * 0.62f, 1));
+        ImGui::PushStyleColor(ImGuiCol_FrameBg, ImVec4(tone.r * 0.75f, tone.g * 0.75f, tone.b * 0.75f, 1));
+        ImGui::PushStyleColor(ImGuiCol_Text, IM_COL32_WHITE);
         auto weight = std::to_string(bucket.Weights[color]);
         ImGui::PushID(static_cast<int>(color));
-        if (PanelWidgets::NumberField("##weight", weight, 1.9f))
+        if (PanelWidgets::NumberField("##weight", weight, 1.75f))
             ChangeWeight(index, color, ParseNumber<int>(weight).value_or(0));
+        ImGui::PopStyleColor(2);
         PanelWidgets::Hint(std::string(EnumName(type)).c_str());
         ImGui::PopID();
-        ImGui::PopStyleColor();
         color++;
     }
 }

@@ -63,16 +63,15 @@ float BubbleEditorWindow::FaultsHeight(const std::string& faults, float width)
     auto& style = ImGui::GetStyle();
     float most = ImGui::GetTextLineHeight() * MostFaultLines;
     float text = ImGui::CalcTextSize(faults.c_str(), nullptr, false, width - 4 * style.WindowPadding.x).y;
-    return std::min(std::max(text, ImGui::GetTextLineHeight()), most) + 2 * style.WindowPadding.y;
+    return std::min(std::max(text, ImGui::GetTextLineHeight()), most) + 2 * style.WindowPadding.y +
+           style.ItemSpacing.y;
 }
 
 void BubbleEditorWindow::DrawFaults(const std::string& faults, float height)
 {
     ImGui::BeginChild("Faults", {0, height}, true);
-    if (faults.empty())
-        ImGui::TextDisabled("Nothing is wrong with this level.");
-    ImGui::PushStyleColor(ImGuiCol_Text, FaultColor);
-    ImGui::TextWrapped("%s", faults.c_str());
+    ImGui::PushStyleColor(ImGuiCol_Text, faults.empty() ? ImGui::GetStyleColorVec4(ImGuiCol_TextDisabled) : FaultColor);
+    ImGui::TextWrapped("%s", faults.empty() ? "Nothing is wrong with this level." : faults.c_str());
     ImGui::PopStyleColor();
     ImGui::EndChild();
 }

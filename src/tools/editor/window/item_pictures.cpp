@@ -5,6 +5,8 @@
 #include <SDL.h>
 #include <imgui.h>
 
+#include <algorithm>
+
 namespace velmora
 {
 namespace
@@ -32,6 +34,40 @@ float AngleOf(GridItemType type)
     }
 }
 
+// Some are put together from several sprites in the grid, and panels elsewhere show one of them. A name that ends with a
+// colon takes the colour.
+struct Composed
+{
+    std::string_view sprite;
+    std::vector<std::string> parts;
+};
+const Composed Composition[] = {
+    {"items/butterfly_left", {"items/butterfly_left:", "items/butterfly_right:", "items/butterfly_body"}},
+    {"items/energy_bubble", {"items/energy_bubble:", "items/energy_core", "items/energy_gloss"}},
+    {"items/golem_top", {"items/golem_bottom", "items/golem_top", "items/golem_lids"}},
+    {"items/clone", {"items/clone", "items/clone_face"}},
+    {"items/otter", {"items/otter_paws", "items/otter"}},
+    {"items/egg_top", {"items/egg_bottom", "items/egg_top", "items/nest"}},
+    {"items/paint_pot", {"items/paint_brush", "items/paint_pot"}},
+    {"items/cannon_barrel", {"items/cannon_base", "items/cannon_barrel"}},
+};
+
+std::vector<Sprite> PartsOf(const BubbleSettings& bubble)
+{
+    if (bubble.Type == GridItemType::GolemOpened) // awake
+        return {Sprite("items/golem_bottom"), Sprite("items/golem_top"), Sprite("items/golem_eyes")};
+    std::string_view name = bubble.Sprite.Name();
+    auto colon = name.find(':');
+    auto tone = colon == name.npos ? "" : name.substr(colon + 1);
+    auto composed = std::ranges::find(Composition, name.substr(0, colon), &Composed::sprite);
+    if (composed == std::end(Composition))
+        return {bubble.Sprite};
+    std::vector<Sprite> parts;
+    for (auto& part : composed->parts)
+        parts.emplace_back(part.ends_with(':') ? part + std::string(tone) : part);
+    return parts;
+}
+
 // The painter leaves colours that have their opacity in them already.
 void BlendAsPainted(SDL_Texture* texture)
 {
@@ -57,8 +93,8 @@ void ItemPictures::Paint()
         Vec2 middle{static_cast<float>(place % PerRow) + 0.5f - PerRow / 2.f,
                     height / 2 - static_cast<float>(place / PerRow) - 0.5f};
         constexpr float Size = 1 - 2 * Gap;
-        painter.DrawSprite(_settings.GetBubbleSettingsByType(type)->Sprite, Matrix::Place(middle, AngleOf(type), {1, 1}),
-                           Rect::Around({}, {Size, Size}));
+        for (auto& part : PartsOf(*_settings.GetBubbleSettingsByType(type)))
+            painter.DrawSprite(part, Matrix::Place(middle, AngleOf(type), {1, 1}), Rect::Around({}, {Size, Size}));
     }
     painter.End();
 }
