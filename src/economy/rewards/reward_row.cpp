@@ -28,15 +28,7 @@ Vec2 TargetOf(const std::string& goodsType, ITasksProgressionCheckpointReachedPo
 
 void RewardRow::Describe(Fields<RewardRow>& fields)
 {
-    fields.Of<LayoutGroup>()("slot", &RewardRow::_slot)("mostInARow", &RewardRow::_mostInARow);
-    fields("delayBetween", &RewardRow::_delayBetween);
-}
-
-std::size_t RewardRow::RowLength(const Children& children) const
-{
-    std::size_t most = std::max<std::size_t>(_mostInARow, 1);
-    std::size_t rows = std::max<std::size_t>((children.size() + most - 1) / most, 1);
-    return (children.size() + rows - 1) / rows;
+    fields.Of<BalancedRows>()("slot", &RewardRow::_slot)("delayBetween", &RewardRow::_delayBetween);
 }
 
 void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
