@@ -84,8 +84,8 @@ private:
         container.Bind<FileMenuPanel>();
         container.Bind<GridItemsPanel>();
         container.Bind<DizCharacterConfigurationWindow>();
-        container.Bind<ActiveLayersPanel>().As<EditorPanel>();
         container.Bind<ShotsPanel>().As<EditorPanel>().AsSelf();
+        container.Bind<ActiveLayersPanel>().As<EditorPanel>();
         container.Bind<GoalsPanel>().As<EditorPanel>();
         container.Bind<LevelFailConditionsPanel>().As<EditorPanel>().AsSelf();
         container.Bind<QueuePanel>().As<EditorPanel>().AsSelf();
