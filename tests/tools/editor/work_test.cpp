@@ -93,23 +93,23 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
 
     // A stroke of red over the first row, however fast the mouse is, and ice on a part of it.
     Click(119, 91);
-    Down(356, 72);
-    Up(862, 72);
+    Down(376, 69);
+    Up(843, 69);
     EXPECT_EQ(maker.Level().EditorBubbles.size(), 10u);
     Click(77, 501);
-    Down(412, 72);
-    Up(524, 72);
+    Down(428, 69);
+    Up(532, 69);
     EXPECT_EQ(maker.In("1_0"), "Red+IceHalf+IceFull");
     Click(35, 91);
-    Down(384, 128);
-    Up(600, 128);
+    Down(402, 121);
+    Up(609, 121);
     Keep("editor_2_painted");
 
     // The right button takes one layer off each cell, wherever the mouse goes meanwhile.
-    Down(412, 72, SDL_BUTTON_RIGHT);
-    for (int x : {470, 415, 470})
-        MoveTo(x, 72);
-    Up(412, 72, SDL_BUTTON_RIGHT);
+    Down(428, 69, SDL_BUTTON_RIGHT);
+    for (int x : {480, 430, 480})
+        MoveTo(x, 69);
+    Up(428, 69, SDL_BUTTON_RIGHT);
     EXPECT_EQ(maker.In("1_0") + maker.In("2_0"), "Red+IceHalfRed+IceHalf");
 
     Click(1008, 83);

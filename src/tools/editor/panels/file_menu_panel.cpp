@@ -75,7 +75,8 @@ void FileMenuPanel::Draw()
 
 void FileMenuPanel::DrawLevelName()
 {
-    if (Time::RealNow >= _nextLook)
+    // It takes a moment with the largest levels: not while something is being painted.
+    if (Time::RealNow >= _nextLook && !ImGui::IsAnyMouseDown())
     {
         _nextLook = Time::RealNow + SecondsBetweenLooks;
         _hasChanges = _hand.HasChanges();

@@ -6,20 +6,30 @@
 
 namespace velmora
 {
-// The catalogue has what the level pays and how the booster charges there. A new level borrows it from the maker's own.
-int LevelTrial::FindLevelId(const std::string& path) const
+std::optional<int> LevelTrial::FindInCatalogue(const std::string& path) const
 {
     auto name = std::filesystem::path(path).filename().string();
     for (auto& level : _levels.All())
         if (level.ConfigFilePath == name && _levels.FindLevelVoById(level.ID))
             return level.ID;
-    return _user.UserLevel();
+    return {};
+}
+
+// The maker's own, or the last one that there is.
+int LevelTrial::LatestLevel() const
+{
+    int level = _user.UserLevel();
+    while (level > 1 && !_levels.FindLevelVoById(level))
+        level--;
+    return level;
 }
 
 Task<> LevelTrial::PlayAsync(std::string levelJson, BubbleLevelVo level, std::string path, bool withBagOfBlasts)
 {
-    _conditions.Begin(withBagOfBlasts);
-    auto loading = _loader.LoadAsync(FindLevelId(path), std::move(levelJson), level);
+    // The catalogue says how the booster charges. A new level borrows that from another one.
+    auto known = FindInCatalogue(path);
+    _conditions.Begin(known, withBagOfBlasts);
+    auto loading = _loader.LoadAsync(known.value_or(LatestLevel()), std::move(levelJson), level);
     // By now the record says what the catalogue does.
     _record.LevelConfigFilePath = path;
     _record.TutorialSteps.clear();

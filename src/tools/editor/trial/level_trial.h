@@ -23,7 +23,8 @@ public:
     Task<> PlayAsync(std::string levelJson, BubbleLevelVo level, std::string path, bool withBagOfBlasts);
 
 private:
-    int FindLevelId(const std::string& path) const;
+    std::optional<int> FindInCatalogue(const std::string& path) const;
+    int LatestLevel() const;
 
     ILevelSceneLoader& _loader;
     ISceneLoader& _sceneLoader;

@@ -9,7 +9,7 @@ namespace
 constexpr const char* AttemptsPrefsKey = "BubbleEditor.LevelStartCount";
 }
 
-void TrialConditions::Begin(bool withBagOfBlasts)
+void TrialConditions::Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts)
 {
     End();
     _before = {{},
@@ -20,6 +20,8 @@ void TrialConditions::Begin(bool withBagOfBlasts)
     using enum FeatureType;
     for (auto type : {WinStreak, CollectionEvent, DailyBonus, Inventory})
         Switch(type, false);
+    Switch(ChargeableBooster,
+           !levelInCatalogue || *levelInCatalogue >= _features.TryGetUnlockLevel(ChargeableBooster).value_or(0));
     if (withBagOfBlasts && !_features.IsFeatureEnabled(PreLevelBoosters))
         LogInfo("Enabled PreLevelBoosters feature because bag of blasts was enabled in Level Editor");
     Switch(PreLevelBoosters, withBagOfBlasts);

@@ -24,7 +24,8 @@ public:
     }
     void Initialize() override { RestoreAttempts(); }
 
-    void Begin(bool withBagOfBlasts);
+    // A level of the catalogue has what is unlocked by then, a new one everything.
+    void Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts);
     void End();
     bool IsTrial() const { return _before.has_value(); }
 

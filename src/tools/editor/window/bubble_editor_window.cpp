@@ -12,7 +12,7 @@ namespace
 // In letters.
 constexpr float PaletteWidth = 16.5f;
 constexpr float PanelsWidth = 19.5f;
-constexpr float MostFaultLines = 6;
+constexpr float FaultLines = 4; // always: no cell moves when something goes wrong
 const ImVec4 FaultColor{0.76f, 0.07f, 0.13f, 1};
 }
 
@@ -22,9 +22,11 @@ void BubbleEditorWindow::Draw()
     auto& screen = *ImGui::GetMainViewport();
     ImGui::SetNextWindowPos(screen.Pos);
     ImGui::SetNextWindowSize(screen.Size);
+    ImGui::PushStyleVar(ImGuiStyleVar_WindowRounding, 0);
     ImGui::Begin("BubbleEditorWindow", nullptr,
                  ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoMove | ImGuiWindowFlags_NoBringToFrontOnFocus |
                      ImGuiWindowFlags_NoSavedSettings);
+    ImGui::PopStyleVar();
     _fileMenu.Draw();
 
     float letter = ImGui::GetFontSize();
@@ -36,14 +38,13 @@ void BubbleEditorWindow::Draw()
 
     ImGui::SameLine();
     ImGui::BeginChild("Middle", {middle, 0});
-    auto faults = fmt::format("{}", fmt::join(_validator.FindFaults(), "\n"));
-    float faultsHeight = FaultsHeight(faults, middle);
+    float faultsHeight = ImGui::GetTextLineHeightWithSpacing() * FaultLines;
     ImGui::PushStyleColor(ImGuiCol_ChildBg, GridBackground);
     ImGui::BeginChild("Sheet", {0, -faultsHeight - ImGui::GetStyle().ItemSpacing.y}, true);
     _grid.Draw();
     ImGui::EndChild();
     ImGui::PopStyleColor();
-    DrawFaults(faults, faultsHeight);
+    DrawFaults(fmt::format("{}", fmt::join(_validator.FindFaults(), "\n")), faultsHeight);
     ImGui::EndChild();
 
     ImGui::SameLine();
@@ -56,15 +57,6 @@ void BubbleEditorWindow::Draw()
     for (auto* panel : _panels)
         panel->DrawWindows();
     _logger.Draw(_grid.LowerMiddle());
-}
-
-float BubbleEditorWindow::FaultsHeight(const std::string& faults, float width)
-{
-    auto& style = ImGui::GetStyle();
-    float most = ImGui::GetTextLineHeight() * MostFaultLines;
-    float text = ImGui::CalcTextSize(faults.c_str(), nullptr, false, width - 4 * style.WindowPadding.x).y;
-    return std::min(std::max(text, ImGui::GetTextLineHeight()), most) + 2 * style.WindowPadding.y +
-           style.ItemSpacing.y;
 }
 
 void BubbleEditorWindow::DrawFaults(const std::string& faults, float height)

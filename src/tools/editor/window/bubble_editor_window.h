@@ -27,7 +27,6 @@ public:
     void Draw();
 
 private:
-    static float FaultsHeight(const std::string& faults, float width);
     static void DrawFaults(const std::string& faults, float height);
     void DrawPanel(EditorPanel& panel);
 

@@ -15,6 +15,7 @@ namespace
 constexpr float RowsInSight = 11; // at least
 constexpr int RowsBelow = 3;      // room to go on
 constexpr float SemiTransparent = 126 / 255.f;
+constexpr float SmallestLetter = 6;
 constexpr ImU32 EmptyCell = IM_COL32(255, 255, 255, 58);
 constexpr ImU32 PointedCell = IM_COL32(255, 255, 255, 130);
 constexpr ImU32 MarkedCell = IM_COL32(255, 235, 4, 150);
@@ -76,8 +77,11 @@ void BubblesEditorGrid::Draw()
     int firstRow = static_cast<int>(_scroll);
     int lastRow = std::min(RowsCount() - 1, static_cast<int>(_scroll + size.y / cell) + 1);
     HearMouse(place);
-    DrawSheet(place, firstRow, lastRow, FindPointed(place));
+    auto pointed = FindPointed(place);
+    DrawSheet(place, firstRow, lastRow, pointed);
     DrawItems(place, firstRow, lastRow);
+    if (pointed && _input.CurrentMode != GridInputHandleMode::Normal)
+        DrawMarked(place, firstRow, lastRow, *pointed);
     ImGui::Dummy({1, cell * static_cast<float>(RowsCount())});
     ImGui::EndChild();
 }
@@ -122,21 +126,29 @@ void BubblesEditorGrid::HearMouse(const Place& place)
 void BubblesEditorGrid::DrawSheet(const Place& place, int firstRow, int lastRow, std::optional<Vec2Int> pointed) const
 {
     auto& list = *ImGui::GetWindowDrawList();
-    bool isMoving = _input.CurrentMode != GridInputHandleMode::Normal;
     float letter = place.cell * 0.26f;
     for (int y = firstRow; y <= lastRow; y++)
         for (int x = 0; x < _model.GetRowWidth(y); x++)
         {
             Vec2Int cell{x, y};
             Vec2 middle = place.MiddleOf(cell);
-            ImU32 color = pointed && isMoving && _rows.IsMarked(*pointed, cell) ? MarkedCell
-                          : pointed == cell                                    ? PointedCell
-                                                                               : EmptyCell;
-            list.AddCircleFilled(ToImGui(middle), place.cell * 0.47f, color, 24);
+            list.AddCircleFilled(ToImGui(middle), place.cell * 0.47f, pointed == cell ? PointedCell : EmptyCell, 24);
+            if (letter < SmallestLetter)
+                continue;
             auto id = BubbleGridUtils::IdFromGridCoordinates(cell);
             ImVec2 size = ImGui::GetFont()->CalcTextSizeA(letter, FLT_MAX, 0, id.c_str());
             list.AddText(ImGui::GetFont(), letter, {middle.x - size.x / 2, middle.y - size.y / 2}, CellName, id.c_str());
         }
+}
+
+// What a click would move lies under a yellow veil.
+void BubblesEditorGrid::DrawMarked(const Place& place, int firstRow, int lastRow, Vec2Int pointed) const
+{
+    for (int y = firstRow; y <= lastRow; y++)
+        for (int x = 0; x < _model.GetRowWidth(y); x++)
+            if (_rows.IsMarked(pointed, {x, y}))
+                ImGui::GetWindowDrawList()->AddCircleFilled(ToImGui(place.MiddleOf({x, y})), place.cell * 0.5f,
+                                                            MarkedCell, 24);
 }
 
 void BubblesEditorGrid::DrawItems(const Place& place, int firstRow, int lastRow) const

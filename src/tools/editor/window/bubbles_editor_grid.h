@@ -51,6 +51,7 @@ private:
     void Scroll(float cell);
     void DrawSheet(const Place& place, int firstRow, int lastRow, std::optional<Vec2Int> pointed) const;
     void DrawItems(const Place& place, int firstRow, int lastRow) const;
+    void DrawMarked(const Place& place, int firstRow, int lastRow, Vec2Int pointed) const;
     void HearMouse(const Place& place);
     std::optional<Vec2Int> FindPointed(const Place& place) const;
 
