@@ -73,8 +73,8 @@ private:
                                                                  { command.Execute(signal.Buckets); });
         signals.Answer<ChangeLayerStateSignal, ChangeLayerStateCommand>(
             [](auto& command, auto& signal) { command.Execute(signal.LayerIndex, signal.State); });
-        signals.Answer<ModelValidationFailedSignal, ModelValidatorFailedCommand>(
-            [](auto& command, auto& signal) { command.Execute(signal.Message); });
+        signals.Answer<ModelValidationFailedSignal, ModelValidatorFailedCommand>([](auto& command, auto& signal)
+                                                                                 { command.Execute(signal.Message); });
     }
 
     // The right side of the window, from top to bottom.

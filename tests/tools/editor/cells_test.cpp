@@ -85,7 +85,11 @@ TEST_F(EditedCells, MoveByRowsAndColumns)
     } cases[] = {
         {"two rows come in", GridInputHandleMode::RowEdit, {0, 3}, PointerButton::Left, "0_0 8_2 9_2 0_5 8_5 1_6 "},
         {"and go", GridInputHandleMode::RowEdit, {0, 3}, PointerButton::Right, "0_0 8_2 9_2 0_3 8_3 1_4 "},
-        {"a column pushes others off", GridInputHandleMode::ColumnEdit, {5, 0}, PointerButton::Left, "0_0 9_2 0_3 1_4 "},
+        {"a column pushes others off",
+         GridInputHandleMode::ColumnEdit,
+         {5, 0},
+         PointerButton::Left,
+         "0_0 9_2 0_3 1_4 "},
         {"two full rows go", GridInputHandleMode::RowEdit, {0, 2}, PointerButton::Right, "0_0 1_2 "},
         {"a column goes", GridInputHandleMode::ColumnEdit, {0, 0}, PointerButton::Right, "0_2 "},
     };

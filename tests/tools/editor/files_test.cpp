@@ -77,7 +77,8 @@ TEST_F(LevelFiles, AreWrittenCountedAndOpenedAgain)
 
 TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
 {
-    auto comeBack = [] { Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor)), FrameLoop::Step(), WaitForEditor(); };
+    auto comeBack = []
+    { Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor)), FrameLoop::Step(), WaitForEditor(); };
     maker.Paint("1_0", GridItemType::Red);
     maker.Level().SetLevelConfigFilePath(Path("level.json"));
     Click(Menu::Save);

@@ -24,7 +24,8 @@ TEST(LevelRules, TellWhatIsWrong)
     const std::string collect = R"("goals": [{"LevelGoalType": "CollectBubbles"}], )";
     const std::string bonus = R"("goals": [{"LevelGoalType": "BonusLevel"}], )";
     const std::string noShots = R"("failConditions": [], )";
-    const std::string oneKind = "If the goal is collect - there is one (and only one) of unicorns, fruit, or hat in a level";
+    const std::string oneKind =
+        "If the goal is collect - there is one (and only one) of unicorns, fruit, or hat in a level";
     const std::string noKind =
         "If the goal is clear-all, lead-bird or bonus-level - there are no unicorns, fruit, or hat in the level.";
     const std::string cover = "Can't place restricted bubbles on empty cell:\n";
@@ -41,15 +42,13 @@ TEST(LevelRules, TellWhatIsWrong)
         {R"("goals": [{"LevelGoalType": "MaxScore"}], "bubbles": "27")", ""},
         {clear + R"("characterIds": ["Diz"], "bubbles": "0")", "Diz Character should have at least one checkpoint"},
         {clear + R"("characterIds": ["Vodid"], "bubbles": "0")", ""},
-        {bonus + noShots + R"("bubbles": "0")",
-         "If the goal is bonus-level - there should be Coins in a level"},
+        {bonus + noShots + R"("bubbles": "0")", "If the goal is bonus-level - there should be Coins in a level"},
         {bonus + noShots + R"("bubbles": "89")", ""},
         {bonus + R"("bubbles": "89")", "OutOfShots should be FALSE when BonusLevel of RowsCountExceeded is TRUE"},
         {clear + noShots + R"("bubbles": "0")", "OutOfShots should be TRUE. Did you forget to turn it on?"},
         {clear + R"("failConditions": [{"LevelFailConditionType": "RowsCountExceeded"}], "bubbles": "0")", ""},
         {clear + R"("bubbles": "62;64,2;62;64")", cover + "0_0 - IceHalf, Poisoned"},
-        {clear + R"("bubbles": "0;63")",
-         "Can't place Ice top part without bottom one. Check coordinates: 0_0"},
+        {clear + R"("bubbles": "0;63")", "Can't place Ice top part without bottom one. Check coordinates: 0_0"},
         {clear + R"("bubbles": "63")",
          cover + "0_0 - IceFull|Can't place Ice top part without bottom one. Check coordinates: 0_0"},
     };

@@ -130,9 +130,9 @@ public:
 
 private:
     static constexpr GridItemTypeSet Covers =
-        GridItemTypeSet{GridItemType::Poisoned,    GridItemType::IceFull,     GridItemType::IceHalf,
-                        GridItemType::ChainRight,  GridItemType::ChainLeft,   GridItemType::GolemClosed,
-                        GridItemType::GolemOpened, GridItemType::Otter,       GridItemType::Cloud,
+        GridItemTypeSet{GridItemType::Poisoned,    GridItemType::IceFull,   GridItemType::IceHalf,
+                        GridItemType::ChainRight,  GridItemType::ChainLeft, GridItemType::GolemClosed,
+                        GridItemType::GolemOpened, GridItemType::Otter,     GridItemType::Cloud,
                         GridItemType::Snowflake} |
         GridItemTypes::ClosedBoxes;
 };
@@ -148,7 +148,8 @@ public:
                 cells.push_back(cell.Coordinate);
         if (cells.empty())
             return {};
-        return fmt::format("Can't place Ice top part without bottom one. Check coordinates: {}", fmt::join(cells, ", "));
+        return fmt::format("Can't place Ice top part without bottom one. Check coordinates: {}",
+                           fmt::join(cells, ", "));
     }
 };
 

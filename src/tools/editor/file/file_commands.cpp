@@ -77,8 +77,8 @@ void SaveEditorLevelCommand::Execute()
 
 Task<> SaveAsEditorLevelCommand::Execute()
 {
-    auto paths = co_await _fileBrowser.WaitForSaveDialogAsync(false, BubbleEditorConst::LevelsFolderPath().string(), "",
-                                                              "Save");
+    auto paths =
+        co_await _fileBrowser.WaitForSaveDialogAsync(false, BubbleEditorConst::LevelsFolderPath().string(), "", "Save");
     if (!paths.empty() && !paths.front().empty())
         Tell("Saving the level", [&] { SaveTo(paths.front()); });
 }

@@ -6,8 +6,8 @@
 
 namespace velmora
 {
-// What the level editor's window asks for, and what its commands tell. They may be fired in any scene; only the editor's
-// answers.
+// What the level editor's window asks for, and what its commands tell. They may be fired in any scene; only the
+// editor's answers.
 
 struct PlayEditorLevelSignal
 {

@@ -11,9 +11,8 @@ namespace velmora
 namespace
 {
 // What helps when it lands in the grid.
-constexpr GridItemType Thrown[] = {GridItemType::CircleBlast,    GridItemType::RowBlast,
-                                   GridItemType::SuperCircleBlast, GridItemType::ThreeButterfly,
-                                   GridItemType::Paint,          GridItemType::AddThreeShots};
+constexpr GridItemType Thrown[] = {GridItemType::CircleBlast,    GridItemType::RowBlast, GridItemType::SuperCircleBlast,
+                                   GridItemType::ThreeButterfly, GridItemType::Paint,    GridItemType::AddThreeShots};
 constexpr const char* DizWindowTitle = "What Diz throws##DizCharacterConfigurationWindow";
 
 void DrawLimited(const char* label, int& value, int most)
@@ -113,7 +112,8 @@ void DizCharacterConfigurationWindow::DrawType(Row& row)
     ImVec2 corner = ImGui::GetCursorScreenPos();
     ImGui::Dummy({size, size});
     if (row.GridItemType)
-        _pictures.Draw(*ImGui::GetWindowDrawList(), *row.GridItemType, {corner.x + size / 2, corner.y + size / 2}, size);
+        _pictures.Draw(*ImGui::GetWindowDrawList(), *row.GridItemType, {corner.x + size / 2, corner.y + size / 2},
+                       size);
     ImGui::SameLine();
     if (PanelWidgets::Choice("##type", chosen, names, 11))
         row.GridItemType = chosen ? std::optional(Thrown[chosen - 1]) : std::nullopt;

@@ -9,9 +9,12 @@ namespace velmora
 namespace
 {
 // The game asks the level about them.
-constexpr FeatureType Overridable[] = {FeatureType::ChargeableBooster, FeatureType::PreLevelBoosters,
-                                       FeatureType::Inventory,         FeatureType::WinStreak,
-                                       FeatureType::Lives,             FeatureType::DynamicLevelReward,
+constexpr FeatureType Overridable[] = {FeatureType::ChargeableBooster,
+                                       FeatureType::PreLevelBoosters,
+                                       FeatureType::Inventory,
+                                       FeatureType::WinStreak,
+                                       FeatureType::Lives,
+                                       FeatureType::DynamicLevelReward,
                                        FeatureType::AdaptiveUserChallenge};
 }
 

@@ -21,8 +21,8 @@ void GenerateRowsPanel::Change(bool isEnabled, const std::string& missedMatches)
 void GenerateRowsPanel::Draw()
 {
     bool isEnabled = _model.GenerateRowsConfig.has_value();
-    auto count = std::to_string(isEnabled ? _model.GenerateRowsConfig->GenerateRowAfterMissedMatchesCount
-                                          : UsualMissedMatches);
+    auto count =
+        std::to_string(isEnabled ? _model.GenerateRowsConfig->GenerateRowAfterMissedMatchesCount : UsualMissedMatches);
     bool isChanged = ImGui::Checkbox("After", &isEnabled);
     ImGui::SameLine();
     isChanged |= PanelWidgets::NumberField("missed matches", count, 3);

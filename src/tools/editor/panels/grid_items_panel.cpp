@@ -66,7 +66,8 @@ void GridItemsPanel::DrawItem(GridItemType type, float size)
     ImVec2 end{corner.x + size, corner.y + size};
     float round = size / 6;
     if (isChosen || ImGui::IsItemHovered())
-        list.AddRectFilled(corner, end, ImGui::GetColorU32(isChosen ? ImGuiCol_ButtonActive : ImGuiCol_FrameBgHovered), round);
+        list.AddRectFilled(corner, end, ImGui::GetColorU32(isChosen ? ImGuiCol_ButtonActive : ImGuiCol_FrameBgHovered),
+                           round);
     _pictures.Draw(list, type, {corner.x + size / 2, corner.y + size / 2}, size * 0.86f);
     PanelWidgets::Hint(name.c_str());
 }

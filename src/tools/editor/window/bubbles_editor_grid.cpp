@@ -137,7 +137,8 @@ void BubblesEditorGrid::DrawSheet(const Place& place, int firstRow, int lastRow,
                 continue;
             auto id = BubbleGridUtils::IdFromGridCoordinates(cell);
             ImVec2 size = ImGui::GetFont()->CalcTextSizeA(letter, FLT_MAX, 0, id.c_str());
-            list.AddText(ImGui::GetFont(), letter, {middle.x - size.x / 2, middle.y - size.y / 2}, CellName, id.c_str());
+            list.AddText(ImGui::GetFont(), letter, {middle.x - size.x / 2, middle.y - size.y / 2}, CellName,
+                         id.c_str());
         }
 }
 

@@ -12,9 +12,9 @@ namespace velmora
 namespace
 {
 constexpr int PerRow = 10;
-constexpr int Pixels = 128;           // of one picture
+constexpr int Pixels = 128;            // of one picture
 constexpr float PictureOfCell = 1.04f; // as the grid of a level shows them
-constexpr float Gap = 0.05f;          // around each, so that none shows its neighbour's edge
+constexpr float Gap = 0.05f;           // around each, so that none shows its neighbour's edge
 
 // Rockets have one picture, which points up.
 float AngleOf(GridItemType type)
@@ -34,8 +34,8 @@ float AngleOf(GridItemType type)
     }
 }
 
-// Some are put together from several sprites in the grid, and panels elsewhere show one of them. A name that ends with a
-// colon takes the colour.
+// Some are put together from several sprites in the grid, and panels elsewhere show one of them. A name that ends with
+// a colon takes the colour.
 struct Composed
 {
     std::string_view sprite;
@@ -71,9 +71,10 @@ std::vector<Sprite> PartsOf(const BubbleSettings& bubble)
 // The painter leaves colours that have their opacity in them already.
 void BlendAsPainted(SDL_Texture* texture)
 {
-    SDL_SetTextureBlendMode(texture, SDL_ComposeCustomBlendMode(
-                                         SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                         SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
+    SDL_SetTextureBlendMode(texture,
+                            SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                                       SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                                       SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
 }
 }
 
@@ -107,7 +108,8 @@ void ItemPictures::Draw(ImDrawList& list, GridItemType type, const ImVec2& middl
     if (place == _places.end())
     {
         auto name = std::string(EnumName(type));
-        list.AddText(ImGui::GetFont(), cell / 5, {middle.x - cell / 2, middle.y - cell / 10}, IM_COL32_WHITE, name.c_str());
+        list.AddText(ImGui::GetFont(), cell / 5, {middle.x - cell / 2, middle.y - cell / 10}, IM_COL32_WHITE,
+                     name.c_str());
         return;
     }
     BlendAsPainted(_sheet->texture.get());
