@@ -31,6 +31,7 @@ constexpr std::array KeysThatChangeByThemselves{
 constexpr std::string_view HowLongTheGameRuns = "Session.";
 constexpr std::string_view WhatTheCloudMisses = "CloudSave.";
 constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
+constexpr std::string_view LevelEditor = "BubbleEditor.", PanelsOfLevelEditor = "PanelView:";
 constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
 constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
 }
@@ -38,6 +39,7 @@ constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
 bool IsDeviceKey(std::string_view key)
 {
     return key.starts_with(WhatTheCloudMisses) || key.starts_with(SwitchesOfServices) ||
+           key.starts_with(LevelEditor) || key.starts_with(PanelsOfLevelEditor) ||
            key.ends_with(RemindersOfThisMachine) || key.starts_with(WhatIsLeftToDoHere) ||
            std::ranges::count(DeviceKeys, key) > 0;
 }
