@@ -51,7 +51,7 @@ Task<> RaceEventCompetitionController::UpdateLoopAsync(CancellationToken token)
 RaceEventCompetitionController::Competitors RaceEventCompetitionController::GetCompetitors()
 {
     if (!_race.IsJoinedRaceEvent())
-        return _competitors;
+        return {};
     if (_competitors.empty())
         CreateCompetitors();
     Update();

@@ -13,11 +13,12 @@ const RegisterComponent<RaceEventPreLevelView> RaceEventPreLevelViewRegistered;
 void RaceEventPreLevelItemView::Describe(Fields<RaceEventPreLevelItemView>& fields)
 {
     fields("place", &RaceEventPreLevelItemView::_place)("name", &RaceEventPreLevelItemView::_name);
-    fields("level", &RaceEventPreLevelItemView::_level);
+    fields("level", &RaceEventPreLevelItemView::_level)("mine", &RaceEventPreLevelItemView::_mine);
 }
 
-void RaceEventPreLevelItemView::Show(const IRaceCompetitor& competitor, int startLevel, int levelsToBeat)
+void RaceEventPreLevelItemView::Show(const IRaceCompetitor& competitor, bool isMine, int startLevel, int levelsToBeat)
 {
+    _mine->SetActive(isMine);
     auto name = competitor.Name();
     _place->SetText(std::to_string(competitor.Rank() + 1));
     _name->SetText(name.empty() ? "Me" : name);
@@ -35,12 +36,13 @@ void RaceEventPreLevelView::ShowCompetitors(RaceEventCompetitionController::Comp
 {
     _competitors->SetActive(true);
     _join->SetActive(false);
+    auto player = competitors.front();
     std::ranges::sort(competitors, {}, [](auto& one) { return one->Rank(); });
     for (std::size_t i = 0; i < _items.size(); i++)
     {
         _items[i]->Object().SetActive(i < competitors.size());
         if (i < competitors.size())
-            _items[i]->Show(*competitors[i], startLevel, levelsToBeat);
+            _items[i]->Show(*competitors[i], competitors[i] == player, startLevel, levelsToBeat);
     }
 }
 

@@ -12,9 +12,10 @@ class RaceEventPreLevelItemView : public Component
 public:
     static void Describe(Fields<RaceEventPreLevelItemView>& fields);
 
-    void Show(const IRaceCompetitor& competitor, int startLevel, int levelsToBeat);
+    void Show(const IRaceCompetitor& competitor, bool isMine, int startLevel, int levelsToBeat);
 
 private:
+    Ref<SceneObject> _mine;
     Ref<Label> _place;
     Ref<Label> _name;
     Ref<Label> _level;

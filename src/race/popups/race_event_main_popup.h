@@ -49,7 +49,8 @@ public:
     RaceEventInfoPopup& EventInfoPopup() const { return *_info; }
     RewardRow& Rewards() const { return *_rewards; }
     const std::vector<Ref<RaceLineView>>& RaceLineViews() const { return _raceLineViews; }
-    Vec2 TooltipAnchor(int place) const { return _chests.at(place)->Object().Position(); }
+    // Below the chest.
+    Vec2 TooltipAnchor(int place) const;
 
     void SetLevelsToBeat(int levels);
     // The prize takes the chests' place. Ends when it can be collected.

@@ -39,6 +39,8 @@ protected:
 private:
     void OnPlaceClicked() { RankClick(_rank); }
     float PlaceOf(float part) const;
+    // On the half of the lane that the boat isn't on.
+    void PutName(float boatAt);
 
     Ref<Label> _nameLabel;
     Ref<Button> _place;
