@@ -116,4 +116,28 @@ private:
     }
     std::function<void(std::vector<Row> rows)> _use;
 };
+
+// The same for a model that wants all rows, in the table's order: one that judges them when they are needed, or that
+// sells something. What was sold is owed, whoever the row is for by then.
+template <class Row>
+class WholeTableInitializer : public BaseRemoteConfigInitializer
+{
+protected:
+    WholeTableInitializer(std::string configName, RemoteConfigFiles& files,
+                          std::function<void(std::vector<Row> rows)> use)
+        : BaseRemoteConfigInitializer(std::move(configName), files)
+        , _use(std::move(use))
+    {
+    }
+    // Those that are for this player now.
+    std::vector<Row> Available(std::vector<Row> rows) const
+    {
+        std::erase_if(rows, [this](auto& row) { return !IsAvailable(row); });
+        return rows;
+    }
+
+private:
+    void ParseConfig(const std::string& config) override { _use(ReadRows<Row>(config)); }
+    std::function<void(std::vector<Row> rows)> _use;
+};
 }
