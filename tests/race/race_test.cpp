@@ -1,5 +1,6 @@
 #include "foundation/random/random_number_generator.h"
 #include "race/competition/race_event_competition_controller.h"
+#include "race/lobby/race_event_analytics.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -314,6 +315,35 @@ TEST_F(Race, GoesOnWithoutARivalWhoCannotBeRead)
     ComeBack();
     EXPECT_EQ(competition->GetCompetitors().size(), 1u);
     EXPECT_EQ(race.UserRank(), 0);
+}
+
+// ---- What others are told
+
+struct Reports : ISendAnalyticsController
+{
+    std::vector<std::string> told;
+    void TrackEvent(AnalyticsEvent event, AnalyticsEventParametersBuilder parameters) override
+    {
+        std::string text(EnumName(event));
+        for (auto& [key, value] : parameters.Parameters())
+            text += " " + key + "=" + value.ToText();
+        told.push_back(text);
+    }
+};
+
+TEST_F(Race, IsReportedWhenItBeginsAndWhenItEnds)
+{
+    Reports reports;
+    auto analytics = Make<RaceEventAnalytics>(race, reports);
+    analytics->Initialize();
+    Join();
+    RankNow();
+    race.FinishEvent();
+    EXPECT_THAT(reports.told,
+                ElementsAre("LiveEvent live_event_name=rev_uzaz live_event_state=joined", "JoinedRace",
+                            "FinishedRace joined_race_time=01/02/2026 12:00:00 joined_race_level=50 place_finished=1",
+                            "LiveEvent joined_race_time=01/02/2026 12:00:00 joined_race_level=50 place_finished=1 "
+                            "live_event_name=rev_uzaz live_event_state=finished"));
 }
 }
 }

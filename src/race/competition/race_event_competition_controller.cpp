@@ -27,7 +27,7 @@ void RaceEventCompetitionController::OnEventFinished()
 void RaceEventCompetitionController::StartUpdates()
 {
     StopUpdates();
-    if (!_race.IsJoinedRaceEvent() || _race.IsRaceEventEnded())
+    if (!_race.IsJoinedRaceEvent())
         return;
     _updates.emplace();
     Forget(UpdateLoopAsync(_updates->Token()));
@@ -41,11 +41,9 @@ void RaceEventCompetitionController::StopUpdates()
 
 Task<> RaceEventCompetitionController::UpdateLoopAsync(CancellationToken token)
 {
-    while (!_race.IsRaceEventEnded())
-    {
-        GetCompetitors();
+    // Also once for a race that ended meanwhile: its places are to be known.
+    for (GetCompetitors(); !_race.IsRaceEventEnded(); GetCompetitors())
         co_await Delay(UpdateIntervalSeconds, token);
-    }
 }
 
 RaceEventCompetitionController::Competitors RaceEventCompetitionController::GetCompetitors()

@@ -76,18 +76,21 @@ Task<RaceEventController::Popup> RaceEventController::ShowIntroAsync(Cancellatio
 
 Task<RaceEventController::Popup> RaceEventController::ShowMainAsync(CancellationToken token)
 {
-    if (!_race.IsJoinedRaceEvent() || !co_await _popups.Main.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
+    if (!_race.IsJoinedRaceEvent())
         co_return Popup::None;
-    co_await WaitWindowClosedAsync(_popups.Main, token);
+    bool wasShown = co_await _popups.Main.TryInstantiateAndOpenWindowAsync(nullptr, {}, token);
+    token.ThrowIfCancelled();
+    if (wasShown)
+        co_await WaitWindowClosedAsync(_popups.Main, token);
     if (!_race.IsJoinedRaceEvent())
         co_return Popup::Win;
     if (!_race.IsRaceEventEnded())
         co_return Popup::None;
-    if (!_popups.Main.KnowsOfTheEnd())
+    if (wasShown && !_popups.Main.KnowsOfTheEnd())
         co_return Popup::Main;
     if (_prize.Goods().empty())
         co_return Popup::Lose;
-    // Who closes the race has won all the same.
+    // Who closes the race, or can't see it, has won all the same.
     _prize.Collect();
     co_return Popup::Win;
 }

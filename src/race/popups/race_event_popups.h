@@ -13,10 +13,13 @@ public:
     Countdown& TimeLeft() const { return *_timeLeft; }
     // Only the invitation tells.
     void SetLevelsToBeat(int levels);
+    // There is nothing to join.
+    void TakeBackInvitation();
 
 private:
     Ref<Countdown> _timeLeft;
     Ref<Label> _levelsToBeat;
+    Ref<Label> _question;
 };
 
 // Who goes on joins the race that is on now.
@@ -39,6 +42,7 @@ protected:
     void OnContinueButtonClickApproved() override;
 
 private:
+    bool CanJoin() const;
     void ShowTimeLeft();
 
     RaceEventModel& _race;
