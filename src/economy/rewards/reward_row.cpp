@@ -29,6 +29,13 @@ Vec2 TargetOf(const std::string& goodsType, ITasksProgressionCheckpointReachedPo
 void RewardRow::Describe(Fields<RewardRow>& fields)
 {
     fields.Of<BalancedRows>()("slot", &RewardRow::_slot)("delayBetween", &RewardRow::_delayBetween);
+    fields("largest", &RewardRow::_largest);
+}
+
+float RewardRow::ScaleFor(std::size_t count) const
+{
+    auto inARow = static_cast<float>(std::clamp<std::size_t>(count, 1, MostInARow()));
+    return std::clamp(static_cast<float>(MostInARow()) / inARow, 1.f, std::max(_largest, 1.f));
 }
 
 void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
@@ -41,6 +48,7 @@ void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewa
             child->SetActive(false);
             child->Destroy();
         }
+    Object().SetLocalScale(ScaleFor(rewards.size()));
     for (auto& reward : rewards)
         try
         {

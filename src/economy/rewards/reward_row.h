@@ -27,6 +27,7 @@ public:
     Task<> HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTargetsProvider& targets);
 
 private:
+    float ScaleFor(std::size_t count) const;
     void Add(const TaskProgressionGoodsPayload& reward, const ITasksProgressionRewardItemViewProvider& views);
     Task<> HideAsync(Ref<TasksProgressionRewardItemViewPlaceholder> slot, std::string goodsType, Vec2 target);
 
@@ -36,6 +37,7 @@ private:
         Ref<TasksProgressionRewardItemViewPlaceholder> slot;
     };
     Template<TasksProgressionRewardItemViewPlaceholder> _slot{"RewardPlaceholder"};
+    float _largest = 1;          // few are shown larger, as far as there is room
     float _delayBetween = 0.08f; // they come and go one shortly after the other
     std::vector<Shown> _shown;
 };

@@ -14,8 +14,7 @@ void BalancedRows::Describe(Fields<BalancedRows>& fields)
 
 std::size_t BalancedRows::RowLength(const Children& children) const
 {
-    std::size_t most = std::max<std::size_t>(_mostInARow, 1);
-    std::size_t rows = std::max<std::size_t>((children.size() + most - 1) / most, 1);
+    std::size_t rows = std::max<std::size_t>((children.size() + MostInARow() - 1) / MostInARow(), 1);
     return (children.size() + rows - 1) / rows;
 }
 }
