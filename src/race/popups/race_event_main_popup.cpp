@@ -71,12 +71,6 @@ void RaceEventMainPopup::Awake()
         _chests[place]->Clicked.Add(this, [this, place] { RewardedItemClick(place); });
 }
 
-Vec2 RaceEventMainPopup::TooltipAnchor(int place) const
-{
-    auto& chest = _chests.at(place)->Object();
-    return chest.ToWorld({0, chest.LocalRect().y});
-}
-
 void RaceEventMainPopup::SetLevelsToBeat(int levels)
 {
     _levelsToBeat->SetText(fmt::format("Beat {} levels before others\n to win amazing rewards", levels));

@@ -49,8 +49,7 @@ public:
     RaceEventInfoPopup& EventInfoPopup() const { return *_info; }
     RewardRow& Rewards() const { return *_rewards; }
     const std::vector<Ref<RaceLineView>>& RaceLineViews() const { return _raceLineViews; }
-    // Below the chest.
-    Vec2 TooltipAnchor(int place) const;
+    Vec2 TooltipAnchor(int place) const { return _chests.at(place)->Object().Position(); }
 
     void SetLevelsToBeat(int levels);
     // The prize takes the chests' place. Ends when it can be collected.

@@ -36,9 +36,7 @@ void RacePrize::ShowIn(RewardRow& row) const
 
 Task<> RacePrize::CollectFromAsync(Ref<RewardRow> row)
 {
-    Event<> collect;
-    collect.Add(this, &RacePrize::Collect);
-    auto flying = GiveBeforeFlight(_user, "A race's prize is given", collect);
+    auto flying = GiveBeforeFlight(_user, "A race's prize is given", [this] { Collect(); });
     co_await row->HideRewardsAsync(_targets);
 }
 }
