@@ -185,7 +185,7 @@ TEST_F(Racing, IsLostWithGrace)
     // All others were faster.
     for (int i = 1; i <= 4; i++)
         player->Get<RaceEventCompetitorsModel>().SetProgress(i, 22);
-    Pass(32);
+    Pass(48);
     player->WaitFor([&] { return player->Get<UIFrame>().Windows().CurrentWindow(); });
     player->Wait(1);
     KeepPicture("is_over");
@@ -232,6 +232,22 @@ INSTANTIATE_TEST_SUITE_P(A, RacingWithout,
                          testing::Values("RaceEventIntroPopup", "RaceEventMainPopup", "RaceEventWinPopup",
                                          "RaceEventPreLevelPanel", "RaceEventTopPanel"),
                          [](auto& window) { return std::string(window.param); });
+
+TEST_F(Racing, IsOverAlsoForWhoDoesNotHearOfIt)
+{
+    Spoil("RaceEventLosePopup");
+    Spoil("RaceEventEndPopup");
+    Join();
+    player->Press("Close");
+    CloseAll();
+    Pass(72);
+    CloseAll();
+    EXPECT_FALSE(Race().IsJoinedRaceEvent());
+    PressIcon();
+    player->Press("LEVEL 21");
+    player->Wait(1);
+    EXPECT_TRUE(player->Sees("Play"));
+}
 
 TEST_F(Racing, CanBeJoinedBeforeALevelAndWarnsWhoGivesOneUp)
 {

@@ -61,7 +61,7 @@ void RaceEventMainPopup::Describe(Fields<RaceEventMainPopup>& fields)
     fields("chestRow", &RaceEventMainPopup::_chestRow)("placeWon", &RaceEventMainPopup::_placeWon);
     fields("rewards", &RaceEventMainPopup::_rewards)("winEffect", &RaceEventMainPopup::_winEffect);
     fields("collectAppearEffect", &RaceEventMainPopup::_collectAppearEffect);
-    fields("loseDelayEffect", &RaceEventMainPopup::_loseDelayEffect);
+    fields("loseDelayEffect", &RaceEventMainPopup::_loseDelayEffect)("slideEffect", &RaceEventMainPopup::_slideEffect);
 }
 
 void RaceEventMainPopup::Awake()
@@ -154,6 +154,8 @@ void RaceEventMainPopupPresenter::OnActiveRaceEventFinished()
 // All at once.
 Task<> RaceEventMainPopupPresenter::SlideAsync()
 {
+    if (std::ranges::any_of(_lines, &RaceLinePresenter::HasNews))
+        View()->PlaySlideEffect();
     std::vector<AnyTask> slides;
     for (auto& line : _lines)
     {
@@ -212,7 +214,7 @@ void RaceEventMainPopupPresenter::OnChestClicked(int place)
 void RaceEventMainPopupPresenter::OnRankClicked(int place)
 {
     for (auto& lane : View()->RaceLineViews())
-        if (lane->Rank() == place)
+        if (lane->Rank() == place && !_race.LastJoinedEventConfig().GoodsOf(place).empty())
             Forget(ShowTooltipAsync(place, lane->TooltipPosition(), TooltipPointerPosition::Right));
 }
 

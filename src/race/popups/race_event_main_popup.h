@@ -52,6 +52,7 @@ public:
     Vec2 TooltipAnchor(int place) const { return _chests.at(place)->Object().Position(); }
 
     void SetLevelsToBeat(int levels);
+    void PlaySlideEffect() { _slideEffect->Play(); }
     // The prize takes the chests' place. Ends when it can be collected.
     Task<> PlayWinEffect(int rank);
     Task<> PlayLoseEffect() { return _loseDelayEffect->PlayAsync(Token()); }
@@ -73,6 +74,7 @@ private:
     Ref<Effect> _winEffect;
     Ref<Effect> _collectAppearEffect;
     Ref<Effect> _loseDelayEffect;
+    Ref<Effect> _slideEffect;
 };
 
 // Lets the boats slide from where the player last saw them to where they are. When the race has ended, it hands out the

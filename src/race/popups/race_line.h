@@ -66,6 +66,8 @@ public:
                       int levelsToBeat);
 
     void SetRank() { _view->SetRank(_competitor->Rank()); }
+    // They aren't where the player last saw them.
+    bool HasNews() const { return _competitor->Progress() != _competitor->LastSeenProgress(); }
     // Slides on to where they are now.
     Task<> SetProgress();
 
