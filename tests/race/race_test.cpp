@@ -1,4 +1,4 @@
-#include "foundation/random/random_number_generator.h"
+#include "engine/outside/files.h"
 #include "race/competition/race_event_competition_controller.h"
 #include "race/lobby/race_event_analytics.h"
 #include "tests/engine/log_notes.h"
@@ -166,6 +166,43 @@ TEST_F(Race, IsAsLongAsSuitsThePlayer)
     levelsToBeat.SetConfigurations({});
     EXPECT_EQ(levelsToBeat.GetLevelsToBeat(5, 3), 10);
     EXPECT_THAT(Problems(), HasSubstr("No race is meant for level 52"));
+}
+
+// The tables that come with the game.
+TEST_F(Race, IsOnMostDaysForEverybody)
+{
+    auto read = [&](const char* name) { return ReadText(std::string(VELMORA_ASSETS "/config/") + name); };
+    table.text = read(UrlPaths::RaceEventConfig);
+    RaceEventConfigInitializer(files, schedule).Initialize();
+    int daysWithRace = 0;
+    for (int day = 0; day < 365; day++)
+    {
+        clock->now = DateTime(2027, 1, 1, 18) + TimeSpan::FromDays(day);
+        auto config = schedule.GetActiveConfiguration();
+        ASSERT_TRUE(config);
+        ASSERT_EQ(config->Goods.size(), 3u);
+        daysWithRace += config->IsActive();
+    }
+    EXPECT_GT(daysWithRace, 200);
+
+    table.text = read(UrlPaths::RaceEventLevelsToBeatConfig);
+    RaceEventConfigLevelsToBeatInitializer(files, levelsToBeat).Initialize();
+    for (int level : {1, 14, 500})
+        for (float pace : {0.f, 3.7f, 25.f, 5000.f})
+            EXPECT_GT(levelsToBeat.GetLevelsToBeat(level, pace), 0);
+    EXPECT_EQ(Problems(), "") << "a row for everybody";
+
+    table.text = read(UrlPaths::RaceEventBotTypesConfig);
+    RaceEventBotTypeConfigurationInitializer(files, types).Initialize();
+    table.text = read(UrlPaths::RaceEventBotsConfig);
+    RaceEventBotsConfigurationInitializer(files, days).Initialize();
+    std::set<std::string> kinds{"Overtake"};
+    for (auto& row : days.GetConfigurations())
+        kinds.insert(row.BotLevel);
+    std::set<std::string> drawn;
+    for (auto& type : types.GetConfigurations())
+        EXPECT_TRUE(drawn.insert(type.BotType).second && kinds.contains(type.BotType)) << type.BotType;
+    EXPECT_EQ(drawn.size(), 5u);
 }
 
 // ---- What was joined

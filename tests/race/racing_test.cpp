@@ -177,6 +177,25 @@ TEST_F(Racing, PaysWhoClosesItBeforeTheyCollect)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+TEST_F(Racing, EndsOnceWhileItIsLookedAt)
+{
+    Join();
+    WinLevels(7);
+    Pass(36);
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    auto& prize = player->Get<RaceEventMainPopupPresenter>().View()->Rewards();
+    auto countRewards = [&] { return prize.Object().GetAllInChildren<TasksProgressionRewardItemView>().size(); };
+    auto rewards = countRewards();
+    player->Get<RaceEventCompetitionController>().GetCompetitors();
+    player->Wait(70);
+    EXPECT_EQ(countRewards(), rewards);
+    EXPECT_EQ(rewards, Race().LastJoinedEventConfig().GoodsOf(Race().UserRank()).size());
+    player->Press("Collect");
+    CloseAll();
+    EXPECT_FALSE(Race().IsJoinedRaceEvent());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 TEST_F(Racing, IsLostWithGrace)
 {
     Join();
@@ -185,7 +204,7 @@ TEST_F(Racing, IsLostWithGrace)
     // All others were faster.
     for (int i = 1; i <= 4; i++)
         player->Get<RaceEventCompetitorsModel>().SetProgress(i, 22);
-    Pass(48);
+    Pass(36);
     player->WaitFor([&] { return player->Get<UIFrame>().Windows().CurrentWindow(); });
     player->Wait(1);
     KeepPicture("is_over");
@@ -240,7 +259,7 @@ TEST_F(Racing, IsOverAlsoForWhoDoesNotHearOfIt)
     Join();
     player->Press("Close");
     CloseAll();
-    Pass(72);
+    Pass(36);
     CloseAll();
     EXPECT_FALSE(Race().IsJoinedRaceEvent());
     PressIcon();

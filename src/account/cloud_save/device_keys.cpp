@@ -31,15 +31,16 @@ constexpr std::array KeysThatChangeByThemselves{
 constexpr std::string_view HowLongTheGameRuns = "Session.";
 constexpr std::string_view WhatTheCloudMisses = "CloudSave.";
 constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
-constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
+constexpr std::string_view ReminderOfThisMachine = ".NotificationId";
+constexpr std::string_view RemindersOfThisMachine = "NotificationIds";
 constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
 }
 
 bool IsDeviceKey(std::string_view key)
 {
     return key.starts_with(WhatTheCloudMisses) || key.starts_with(SwitchesOfServices) ||
-           key.ends_with(RemindersOfThisMachine) || key.starts_with(WhatIsLeftToDoHere) ||
-           std::ranges::count(DeviceKeys, key) > 0;
+           key.ends_with(ReminderOfThisMachine) || key.ends_with(RemindersOfThisMachine) ||
+           key.starts_with(WhatIsLeftToDoHere) || std::ranges::count(DeviceKeys, key) > 0;
 }
 
 bool ChangesByItself(std::string_view key)
