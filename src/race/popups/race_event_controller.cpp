@@ -67,7 +67,8 @@ Task<RaceEventController::Popup> RaceEventController::ShowIntroAsync(Cancellatio
 {
     if (_race.IsJoinedRaceEvent())
         co_return Popup::Main;
-    if (!co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
+    // Its time may have run out while it waited for its turn.
+    if (!_activeRace.IsActive() || !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
         co_return Popup::None;
     co_await WaitWindowClosedAsync(_popups.Intro, token);
     _race.SetRaceEventIntroPopupWasOpened(true);
