@@ -1,0 +1,65 @@
+#include "round/level_failed/level_failed_window_controller.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// A level against time. Nothing in it goes.
+class TimeLimit : public testing::Test
+{
+protected:
+    void Begin(int seconds, int shots)
+    {
+        player.WaitForTurn();
+        player.BeginLevel(fmt::format(R"({{"shotsCount": {}, "IsRecolorEnabled": false,
+            "bubbles": "1,1,3,3,1,1,3,3,1,1", "buckets": [{{"shotsCount": -1, "weights": [0, 0, 1]}}],
+            "goals": [{{"LevelGoalType": "CleaAllBubbles"}}], "failConditions": [
+                {{"LevelFailConditionType": "TimeSpan", "seconds": {}}}, {{"LevelFailConditionType": "OutOfShots"}}]}})",
+                                      shots, seconds));
+    }
+    void UseUpTheShot()
+    {
+        player.Shoot({-4, 5});
+        player.WaitFor([this] { return player.Sees("300") || IsLost(); });
+    }
+    bool IsLost() { return player.Get<LevelFailedWindowController>().IsWindowOpen(); }
+
+    Player player{1};
+};
+
+TEST_F(TimeLimit, EndsTheLevelAfterAWindowThatWasOpenOverIt)
+{
+    Begin(5, 12);
+    player.Press("LevelSettingsButton(Clone)");
+    player.Wait(10);
+    EXPECT_FALSE(IsLost());
+    player.Press("Close");
+    player.WaitFor([this] { return IsLost(); }, 6);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(TimeLimit, StandsWhileMovesAreOffered)
+{
+    Begin(30, 1);
+    UseUpTheShot();
+    player.Wait(60); // they think about it, or are in the shop
+    player.Press("300");
+    player.WaitForTurn();
+    player.Wait(5);
+    EXPECT_TRUE(player.IsTurn());
+    EXPECT_EQ(player.ShotsLeft(), 5);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(TimeLimit, SellsNoMovesThatCantBeUsed)
+{
+    Begin(8, 1);
+    UseUpTheShot();
+    EXPECT_TRUE(IsLost());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}
