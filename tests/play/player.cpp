@@ -33,6 +33,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <regex>
 
 namespace velmora
 {
@@ -53,6 +54,13 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     if (level > 0)
         options.level = level;
     return options;
+}
+
+// As people read it, without its marks.
+std::string Read(const Label& label)
+{
+    static const std::regex Marks("<[^>]*>");
+    return std::regex_replace(label.Text(), Marks, "");
 }
 
 // A worker may give a file its name in this very moment: then it is another try.
@@ -334,8 +342,11 @@ Button* Player::FindButton(std::string_view text)
         for (auto* root : scene->Roots())
             for (auto* button : root->GetAllInChildren<Button>())
             {
-                auto* label = button->Object().GetInChildren<Label>();
-                if ((label ? label->Text() : button->Object().Name()) == text)
+                auto labels = button->Object().GetAllInChildren<Label>();
+                bool isIt = labels.empty()
+                                ? button->Object().Name() == text
+                                : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
+                if (isIt)
                     found = button;
             }
     return found;
