@@ -35,6 +35,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <regex>
 
 namespace velmora
 {
@@ -65,6 +66,13 @@ void LeaveOutEvents(const std::string&, Container& container)
     for (auto event : {FeatureType::RaceEvent})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+}
+
+// As people read it, without its marks.
+std::string Read(const Label& label)
+{
+    static const std::regex Marks("<[^>]*>");
+    return std::regex_replace(label.Text(), Marks, "");
 }
 
 // A worker may give a file its name in this very moment: then it is another try.
@@ -348,8 +356,11 @@ Button* Player::FindButton(std::string_view text)
         for (auto* root : scene->Roots())
             for (auto* button : root->GetAllInChildren<Button>())
             {
-                auto* label = button->Object().GetInChildren<Label>();
-                if ((label ? label->Text() : button->Object().Name()) == text)
+                auto labels = button->Object().GetAllInChildren<Label>();
+                bool isIt = labels.empty()
+                                ? button->Object().Name() == text
+                                : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
+                if (isIt)
                     found = button;
             }
     return found;

@@ -67,7 +67,8 @@ public:
     // Until a window tells how the level ended. More moves are declined.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
-    // The button with this text, or with this name if it has only a picture: "Close". The one in front, of several.
+    // The button with this text on it, or with this name if it has only a picture: "Close". The one in front, of
+    // several.
     bool Sees(std::string_view button) const { return FindButton(button); }
     // Waits for it. An error if something lies over it or it can't be used.
     void Press(std::string_view button);
