@@ -16,6 +16,7 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_views_repository.h"
+#include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
@@ -73,7 +74,22 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     : _listener(NoteLog(errors, Severity::Error))
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
+    Begin();
+}
+
+void Player::Begin()
+{
     _game.emplace(_options);
+    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers);
+    if (!_wantsOffers)
+        Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
+}
+
+void Player::WantOffers()
+{
+    _wantsOffers = true;
+    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, true);
+    Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
 }
 
 Player::~Player()
@@ -87,7 +103,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    _game.emplace(_options);
+    Begin();
 }
 
 void Player::MoveToAnotherDevice()
