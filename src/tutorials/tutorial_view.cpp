@@ -4,18 +4,12 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<AnimationFrameworkBaseTutorialView> AnimationFrameworkBaseTutorialViewRegistered;
+const RegisterComponent<TutorialView> TutorialViewRegistered;
 }
 
-void AnimationFrameworkBaseTutorialView::Describe(Fields<AnimationFrameworkBaseTutorialView>& fields)
+void TutorialView::Awake()
 {
-    fields("showEffect", &AnimationFrameworkBaseTutorialView::_showEffect);
-    fields("hideEffect", &AnimationFrameworkBaseTutorialView::_hideEffect);
-}
-
-Task<> AnimationFrameworkBaseTutorialView::PlayAsync(Ref<Effect> effect)
-{
-    if (effect)
-        co_await effect->PlayAsync(Token());
+    BaseTutorialView::Awake();
+    Object().SetActive(false);
 }
 }

@@ -1,22 +1,22 @@
 #pragma once
 
-#include "animation/effect.h"
+#include "engine/widgets/pointer_handlers.h"
+#include "tutorials/base_tutorial_view.h"
 
 namespace velmora
 {
-// A hint that lies over the interface: a hand, a word, a light. It comes and goes with two effects.
-class AnimationFrameworkBaseTutorialView : public Component
+// The sheet of a lesson in the lobby: nothing but what it shows can be touched. It sleeps until it is shown.
+class TutorialView : public BaseTutorialView, public IPointerDownHandler
 {
 public:
-    static void Describe(Fields<AnimationFrameworkBaseTutorialView>& fields);
+    static void Describe(Fields<TutorialView>& fields) { fields.Of<BaseTutorialView>(); }
 
-    Task<> ShowAsync() { return PlayAsync(_showEffect); }
-    Task<> HideAsync() { return PlayAsync(_hideEffect); }
+    void DisableMessagePanel() { SetMessageText({}); }
+    void OnPointerDown(const PointerEvent&) override { OnTintClicked(); }
 
-private:
-    Task<> PlayAsync(Ref<Effect> effect);
+    Event<> OnTintClicked; // a finger came down on the dark
 
-    Ref<Effect> _showEffect;
-    Ref<Effect> _hideEffect;
+protected:
+    void Awake() override;
 };
 }

@@ -7,6 +7,7 @@
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "lobby/levels_milestone/levels_milestone_panel.h"
+#include "round/launch/level_launcher.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -89,6 +90,19 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     GoHome();
     player.Wait(3);
     EXPECT_FALSE(player.Sees("Box"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileItFlies)
+{
+    GoHome();
+    int coins = player.Get<IUserModel>().UserCoins();
+    player.Press("Box");
+    player.Wait(1.5);
+    player.Press("Collect");
+    Forget(player.Get<LevelLauncher>().LoadAsync(20));
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<IUserModel>().UserCoinsVisible(), coins + 50);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

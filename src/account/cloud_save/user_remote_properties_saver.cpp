@@ -1,13 +1,26 @@
 #include "account/cloud_save/user_remote_properties_saver.h"
 
 #include "account/cloud_save/device_keys.h"
+#include "account/user_model.h"
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "engine/text/text.h"
+#include "foundation/time/date_time_provider.h"
+
+#include <algorithm>
 
 namespace velmora
 {
+namespace
+{
+// Not that the game ran, for how long, and what the cloud said of the player.
+bool IsPlayersDoing(std::string_view key)
+{
+    return !key.starts_with("Session.") && key != UserModel::PreviousSegmentsKey;
+}
+}
+
 void UserRemotePropertiesSaver::Initialize()
 {
     _preferences.PreferenceChanged.Add(this, &UserRemotePropertiesSaver::OnPreferenceChanged);
@@ -26,7 +39,19 @@ bool UserRemotePropertiesSaver::TryAddPrefToUpdate(const std::string& key)
         return false;
     if (_pending.insert(key).second && !_sending.contains(key))
         NoteUnsentKeys();
+    if (IsPlayersDoing(key))
+        NoteLastPlayed();
     return true;
+}
+
+void UserRemotePropertiesSaver::NoteLastPlayed()
+{
+    _preferences.SetString(UserService::LastPlayedKey, std::to_string(DateTimeProvider::Instance->Now().Ticks()));
+}
+
+bool UserRemotePropertiesSaver::HoldsProgress() const
+{
+    return std::ranges::any_of(_pending, IsPlayersDoing) || std::ranges::any_of(_sending, IsPlayersDoing);
 }
 
 void UserRemotePropertiesSaver::AddAllPrefsToUpdate()

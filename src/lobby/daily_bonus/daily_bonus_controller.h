@@ -1,10 +1,9 @@
 #pragma once
 
 #include "account/notifications/reminder_series.h"
-#include "economy/goods/goods_service.h"
 #include "engine/scene/template.h"
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
-#include "tutorials/tutorial_view.h"
+#include "tutorials/animation_framework_base_tutorial_view.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 
 namespace velmora
@@ -26,7 +25,7 @@ public:
 
 private:
     Task<> ShowPopupOnLobbyInitialized(CancellationToken token);
-    void OnCollectClicked();
+    void GiveTodaysGift();
 
     LobbyInitializedActionsQueue& _queue;
     DailyBonusModel& _model;

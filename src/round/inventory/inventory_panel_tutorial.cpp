@@ -1,20 +1,11 @@
 #include "round/inventory/inventory_panel_tutorial.h"
 
+#include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
+#include "tutorials/animation_framework_base_tutorial_view.h"
 
 namespace velmora
 {
-namespace
-{
-const RegisterComponent<InventoryPanelTutorialView> InventoryPanelTutorialViewRegistered;
-}
-
-void InventoryPanelTutorialView::Describe(Fields<InventoryPanelTutorialView>& fields)
-{
-    fields.Of<AnimationFrameworkBaseTutorialView>();
-    fields("cutout", &InventoryPanelTutorialView::_cutout);
-}
-
 void InventoryPanelTutorialPresenter::Initialize()
 {
     _panel.PanelShown.Add(this, &InventoryPanelTutorialPresenter::OnPanelShown);
@@ -41,15 +32,14 @@ Task<> InventoryPanelTutorialPresenter::ShowAsync(GridItemType booster)
         co_return;
     _isShowing = true;
     Disposable showing([this] { _isShowing = false; });
-    Ref<InventoryPanelTutorialView> hint = Template<InventoryPanelTutorialView>("InventoryPanelTutorial").Create();
-    Disposable ending(WhileAlive(hint.Get(), [hint] { hint->Object().Destroy(); }));
-    item->ShowRibbon();
+    Ref<BaseTutorialView> hint = Template<AnimationFrameworkBaseTutorialView>("InventoryPanelTutorial").Create();
     hint->PointAt(item->Object());
-    Forget(hint->ShowAsync());
+    item->ShowRibbon();
     // Any booster will do. One that can't be brought into the shooter ends it too.
-    co_await WhenAny(WaitForEvent(_activator.Activated, _lifetimeToken),
-                     WaitForEvent(_activator.Deactivated, _lifetimeToken));
-    co_await hint->HideAsync();
+    co_await ShowUntilAsync(hint,
+                            WhenAny(WaitForEvent(_activator.Activated, _lifetimeToken),
+                                    WaitForEvent(_activator.Deactivated, _lifetimeToken)),
+                            _lifetimeToken);
     if (item)
         item->HideRibbon(_inventory.GetAmount(booster));
 }

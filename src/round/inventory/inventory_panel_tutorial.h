@@ -2,32 +2,9 @@
 
 #include "foundation/preferences/player_prefs_repository.h"
 #include "round/inventory/inventory_panel_controller.h"
-#include "tutorials/tutorial_view.h"
 
 namespace velmora
 {
-// Darkens the level but for one button, with a hand that taps it.
-class InventoryPanelTutorialView : public AnimationFrameworkBaseTutorialView
-{
-public:
-    static void Describe(Fields<InventoryPanelTutorialView>& fields);
-    // Stays on it when the window gets another shape.
-    void PointAt(SceneObject& button) { _button = button; }
-
-protected:
-    void LateUpdate() override
-    {
-        if (_button)
-            UpdateCutoutPosition(_button->Position());
-    }
-
-private:
-    void UpdateCutoutPosition(Vec2 world) { _cutout->SetPosition(world); }
-
-    Ref<SceneObject> _cutout; // with the hand and the glow
-    Ref<SceneObject> _button;
-};
-
 // Shows a new booster to somebody who owns some, in the level where it unlocks. Once for each kind.
 class InventoryPanelTutorialPresenter : public IInitializable
 {

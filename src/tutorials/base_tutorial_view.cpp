@@ -1,0 +1,150 @@
+#include "tutorials/base_tutorial_view.h"
+
+#include "engine/tweens/tweens.h"
+#include "engine/widgets/canvas.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<BaseTutorialView> BaseTutorialViewRegistered;
+
+constexpr float HandReach = 170; // from its finger's tip to the wrist
+constexpr float RoomForWords = 260;
+}
+
+void BaseTutorialView::Describe(Fields<BaseTutorialView>& fields)
+{
+    fields("canvasGroup", &BaseTutorialView::_canvasGroup);
+    fields("animationTransitionTime", &BaseTutorialView::_animationTransitionTime);
+    fields("cutOutImage", &BaseTutorialView::_cutOutImage);
+    fields("cutOut", &BaseTutorialView::_cutOut);
+    fields("margin", &BaseTutorialView::_margin);
+    fields("hand", &BaseTutorialView::_hand);
+    fields("words", &BaseTutorialView::_words);
+}
+
+void BaseTutorialView::Awake()
+{
+    if (_canvasGroup)
+        _canvasGroup->SetAlpha(0);
+    if (_cutOutImage && !_cutOutImage->GetSprite())
+        _cutOutImage->SetSprite(Sprite("effects/dot"));
+}
+
+void BaseTutorialView::SetCutOutPosition(Vec2 world, const Camera& camera)
+{
+    _place = world;
+    _camera = camera;
+    UpdateCutoutPosition();
+}
+
+void BaseTutorialView::PointAt(SceneObject& target)
+{
+    _target = target;
+    _hadTarget = true;
+    UpdateCutoutPosition();
+}
+
+void BaseTutorialView::SetMessageText(const std::string& text)
+{
+    if (!_words)
+        return;
+    _words->Label().SetText(text);
+    _words->Object().SetActive(!text.empty());
+}
+
+// ---- Coming and going
+
+Task<> BaseTutorialView::ShowAsync()
+{
+    Object().SetActive(true);
+    co_await ShowAnimationAsync();
+    _isHidden = false;
+}
+
+Task<> BaseTutorialView::HideAsync()
+{
+    co_await HideAnimationAsync();
+    Object().SetActive(false);
+    _isHidden = true;
+}
+
+Task<> BaseTutorialView::FadeAsync(float alpha)
+{
+    if (!_canvasGroup)
+        co_return;
+    Tweens::Kill(*_canvasGroup);
+    co_await Fade(*_canvasGroup, alpha, _animationTransitionTime).AsTask(Token());
+}
+
+Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token)
+{
+    Disposable removing(
+        [view]
+        {
+            if (view)
+                view->Object().Destroy();
+        });
+    Forget(view->ShowAsync());
+    // Whoever looks at something that isn't there any more would wait in vain.
+    co_await WhenAny({done, WaitUntil([view] { return !view || !view->IsTargetThere(); }, token)});
+    if (view)
+        co_await WasCancelled(view->HideAsync());
+}
+
+// ---- Where things are
+
+void BaseTutorialView::UpdateCutoutPosition()
+{
+    if (_target)
+        FollowTarget();
+    auto* canvas = Canvas::Of(Object());
+    if (!_cutOut || !_camera || !canvas || !canvas->GetCamera())
+        return;
+    _cutOut->SetPosition(canvas->GetCamera()->ScreenToWorld(_camera->WorldToScreen(_place)));
+    if (_hand)
+        PlaceHand();
+    if (_words)
+        PlaceWords();
+}
+
+void BaseTutorialView::FollowTarget()
+{
+    auto* canvas = Canvas::Of(*_target);
+    _camera = canvas ? canvas->GetCamera() : Camera::Main();
+    _place = _target->Position();
+    if (!_target->HasRect() || !_cutOut)
+        return;
+    Rect rect = _target->LocalRect();
+    _place = _target->ToWorld(rect.Center());
+    Vec2 scale = _target->WorldScale() * Canvas::UnitsPerWorldUnit;
+    _cutOut->SetSize(Vec2{rect.width * scale.x, rect.height * scale.y} + Vec2{2 * _margin, 2 * _margin});
+}
+
+Rect BaseTutorialView::CutOutRect() const
+{
+    return Rect::Around(Object().ToLocal(_cutOut->Position()), _cutOut->Size());
+}
+
+void BaseTutorialView::PlaceHand()
+{
+    Rect view = Object().LocalRect();
+    Vec2 at = CutOutRect().Center();
+    _hand->SetPosition(_cutOut->Position());
+    _hand->SetLocalScale({at.x + HandReach > view.Right() ? -1.0f : 1.0f, at.y - HandReach < view.y ? -1.0f : 1.0f});
+}
+
+// On the other side than the hand.
+void BaseTutorialView::PlaceWords()
+{
+    Rect view = Object().LocalRect();
+    Rect hole = CutOutRect();
+    bool isHandAbove = _hand && _hand->LocalScale().y < 0;
+    bool isAbove = hole.Top() + RoomForWords < view.Top();
+    float y = isAbove ? hole.Top() : hole.y;
+    if (_hand && isHandAbove == isAbove)
+        y = hole.Center().y + (isAbove ? HandReach : -HandReach);
+    _words->PointAt(Object().ToWorld({hole.Center().x, y}), isAbove ? TooltipSide::Above : TooltipSide::Below);
+}
+}
