@@ -4,6 +4,7 @@
 #include "engine/outside/files.h"
 #include "offers/personal/personal_offer_top_panel.h"
 #include "offers/piggy_bank/piggy_bank_model.h"
+#include "round/level_failed/level_failed_window_controller.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
@@ -252,6 +253,17 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     player.Press("Close");
     player.Press("Play"); // it goes on by itself
     player.WaitForTurn();
+
+    // Another try at a lost level is a beginning, too.
+    player.Get<IPlayerPrefsRepository>().DeleteKey("PersonalOffer.tailwind.PresentedOnLevelUps");
+    player.Get<LevelFailedWindowController>().OpenWindow();
+    player.Press("Try again");
+    player.WaitFor([&] { return player.Sees("0.99 USD"); });
+    player.Wait(1);
+    auto* lost = &Scene::Newest();
+    player.Press("Close");
+    player.WaitFor([&] { return &Scene::Newest() != lost; });
+    player.WaitForTurn();
     player.GoHome();
     player.Wait(1);
     CloseAll();
@@ -270,10 +282,15 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     player.Wait(1);
     EXPECT_TRUE(player.Sees("Play"));
 
-    offer.WindowOpening.Add(this, [] { throw std::runtime_error("no window"); });
+    // One that something closes as it comes, and one that somebody else fails at.
+    offer.WindowOpened.Add(this, [&] { offer.CloseWindow(false); });
     PlayAnew();
-    EXPECT_TRUE(player.Sees("Play"));
-    offer.WindowOpening.Remove(this);
+    player.WaitFor([&] { return player.Sees("Play"); });
+    offer.WindowOpened.Remove(this);
+    offer.WindowOpening.Add(this, [] { throw std::runtime_error("not this one"); });
+    PlayAnew();
+    player.Press("Close");
+    player.Press("Play");
 }
 }
 }

@@ -173,7 +173,7 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
     player.KeepPicture("piggy_result");
     EXPECT_EQ(Owned(), 0);
     player.Press("Collect");
-    player.Wait(1);
+    player.Wait(2.5);
     EXPECT_EQ(Owned(), 800);
     player.KeepPicture("piggy_new");
     player.Press("LEVEL 9");
@@ -222,8 +222,9 @@ TEST_F(PiggyBank, GivesWhatIsPaidOnceWheneverTheGameDies)
         int owed = 800 * static_cast<int>(jars);
         while (Owned() < owed)
             player.Press(player.Sees("Collect") ? "Collect" : "Close");
-        player.Wait(1);
+        player.Wait(2.5);
         ASSERT_EQ(Owned(), owed);
+        if (player.Sees("Close"))
         EXPECT_FALSE(player.Sees("Close")) << "nothing else is to be had";
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
@@ -235,7 +236,9 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
     Buy();
     player.Press("Close"); // they don't want to break it
     player.Press("Collect");
-    player.Wait(1);
+    player.Wait(0.3);
+    player.KeepPicture("piggy_collect");
+    player.Wait(2);
     EXPECT_EQ(Owned(), 800);
 
     Buy();

@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
+#include "config/remote/remote_configs_downloader.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
@@ -80,7 +81,10 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
 void Player::Begin()
 {
     _game.emplace(_options);
-    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers);
+    // Each time the tables have been read, which decide that otherwise.
+    auto& tables = Get<IRemoteConfigsDownloader>().IsConfigsDownloaded;
+    tables.Changed.Add(this, [this, &features = Get<IFeaturesModel>()](bool)
+                       { features.SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers); });
     if (!_wantsOffers)
         Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
 }

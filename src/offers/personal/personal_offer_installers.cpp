@@ -1,6 +1,7 @@
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
 #include "offers/personal/personal_offer_level_start.h"
+#include "offers/personal/personal_offer_retry.h"
 #include "offers/personal/personal_offer_top_panel.h"
 #include "offers/personal/personal_offer_triggers.h"
 
@@ -8,7 +9,8 @@ namespace velmora
 {
 namespace
 {
-// What the lobby and levels share. False while nobody is offered anything.
+// What the lobby and levels share. False while nobody is offered anything. It stands before the piggy bank, which gives
+// way to an offer that comes at the same moment.
 bool InstallPersonalOffers(Container& container)
 {
     auto& features = container.Resolve<IFeaturesModel>();
@@ -44,7 +46,11 @@ public:
 class PersonalOfferLevelInstaller : public IInstaller
 {
 public:
-    void InstallBindings(Container& container) override { InstallPersonalOffers(container); }
+    void InstallBindings(Container& container) override
+    {
+        if (InstallPersonalOffers(container))
+            container.Bind<PersonalOfferBeforeRetry>().As<ILevelRetryInterlude>();
+    }
 };
 const RegisterNamed<IInstaller, PersonalOfferInstaller> PersonalOfferInstallerRegistered;
 const RegisterNamed<IInstaller, PersonalOfferLevelInstaller> PersonalOfferLevelInstallerRegistered;

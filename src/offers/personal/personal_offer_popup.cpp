@@ -55,7 +55,8 @@ Task<bool> PersonalOfferPresenter::TryOpenWindowAsync(PersonalOfferConfigVo offe
         properties->Goods = *goods;
     properties->Offer = offer;
     _current = std::move(offer);
-    co_return co_await TryInstantiateAndOpenWindowAsync(std::move(properties), {}, std::move(token));
+    // What somebody else fails at as it opens takes nothing from what the player sees.
+    co_return co_await TryInstantiateAndOpenWindowAsync(std::move(properties), {}, std::move(token)) || IsWindowOpen();
 }
 
 void PersonalOfferPresenter::InitView()

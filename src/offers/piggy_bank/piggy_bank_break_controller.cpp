@@ -78,8 +78,7 @@ Task<> PiggyBankBreakController::ShowResultAsync(CancellationToken token)
     if (!_reward.IsWaiting())
         co_return;
     auto hold = _flow.Hold();
-    if (co_await _result.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
-        co_await WaitWindowClosedAsync(_result, token);
+    co_await _result.ShowAsync(token);
 }
 
 // ---- Once it is paid

@@ -44,34 +44,27 @@ Task<> PiggyBankBreakingWindowController::SpillAsync()
 
 void PiggyBankBreakingResultWindow::Describe(Fields<PiggyBankBreakingResultWindow>& fields)
 {
-    fields.Of<BaseWindow>();
-    fields("coins", &PiggyBankBreakingResultWindow::_coins)("rewards", &PiggyBankBreakingResultWindow::_rewards);
-    fields("infoButton", &PiggyBankBreakingResultWindow::_infoButton);
+    fields.Of<GiftWindow>();
+    fields("coins", &PiggyBankBreakingResultWindow::_coins)("infoButton", &PiggyBankBreakingResultWindow::_infoButton);
 }
 
-void PiggyBankBreakingResultWindow::SetGoods(const GoodsPayloads& goods,
-                                             const ITasksProgressionRewardItemViewProvider& rewards)
+Task<> PiggyBankBreakingResultWindowController::ShowAsync(CancellationToken token)
 {
-    _rewards->Object().SetActive(!goods.empty());
-    _rewards->ShowRewards(TaskProgressionGoodsPayload::Convert(goods), rewards);
+    co_await OfferAsync(std::make_shared<GiftProperties>(_reward.Goods(), [this] { _reward.Give(); }),
+                        std::move(token));
 }
 
 void PiggyBankBreakingResultWindowController::InitView()
 {
-    View()->SetRewardedCoinsLabel(_reward.Coins());
-    View()->SetGoods(_reward.Goods(), _rewards);
-    Listen(View()->InfoButton().Clicked, &PiggyBankBreakingResultWindowController::OnInfoClicked);
-}
-
-void PiggyBankBreakingResultWindowController::OnContinueButtonClicked()
-{
-    Tell("The piggy bank's coins are given", [this] { _reward.Give(); });
-    BaseWindowPresenter::OnContinueButtonClicked();
+    GiftPresenter::InitView();
+    auto& window = dynamic_cast<PiggyBankBreakingResultWindow&>(*View());
+    window.SetRewardedCoinsLabel(_reward.Coins());
+    Listen(window.InfoButton().Clicked, &PiggyBankBreakingResultWindowController::OnInfoClicked);
 }
 
 void PiggyBankBreakingResultWindowController::OnCloseButtonClicked()
 {
     Tell("The piggy bank's coins are given", [this] { _reward.Give(); });
-    BaseWindowPresenter::OnCloseButtonClicked();
+    GiftPresenter::OnCloseButtonClicked();
 }
 }

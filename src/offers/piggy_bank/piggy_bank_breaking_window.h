@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/rewards/reward_row.h"
+#include "economy/rewards/gift_presenter.h"
 #include "offers/piggy_bank/piggy_bank_config.h"
 #include "offers/piggy_bank/piggy_bank_jar.h"
 #include "offers/piggy_bank/piggy_bank_reward.h"
@@ -50,44 +50,45 @@ private:
     int _breakStage = 0;
 };
 
-// What was in it. It is the player's when they leave this window.
-class PiggyBankBreakingResultWindow : public BaseWindow
+// What was in it.
+class PiggyBankBreakingResultWindow : public GiftWindow
 {
 public:
     static void Describe(Fields<PiggyBankBreakingResultWindow>& fields);
 
     Button& InfoButton() const { return *_infoButton; }
     void SetRewardedCoinsLabel(int coins) { _coins->SetText(std::to_string(coins)); }
-    void SetGoods(const GoodsPayloads& goods, const ITasksProgressionRewardItemViewProvider& rewards);
 
 private:
     Ref<Label> _coins;
-    Ref<RewardRow> _rewards;
     Ref<Button> _infoButton;
 };
 
-class PiggyBankBreakingResultWindowController : public BaseWindowPresenter<PiggyBankBreakingResultWindow>
+// It is the player's when they leave this window, whichever way they take.
+class PiggyBankBreakingResultWindowController : public GiftPresenter
 {
 public:
     PiggyBankBreakingResultWindowController(UIFrame& frame, PiggyBankReward& reward,
-                                            ITasksProgressionRewardItemViewProvider& rewards)
-        : BaseWindowPresenter(frame, "PiggyBankBreakingResultWindow")
+                                            const ITasksProgressionRewardItemViewProvider& views,
+                                            ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
+                                            IUserModel& user, SignalBus& signalBus)
+        : GiftPresenter(frame, "PiggyBankBreakingResultWindow", views, targets, user, signalBus)
         , _reward(reward)
-        , _rewards(rewards)
     {
     }
 
     Event<> InfoButtonClicked;
 
+    // Until it has gone. Nobody waits for one that can't be shown.
+    Task<> ShowAsync(CancellationToken token);
+
 protected:
     void InitView() override;
-    void OnContinueButtonClicked() override;
     void OnCloseButtonClicked() override;
 
 private:
     void OnInfoClicked() { InfoButtonClicked(); }
 
     PiggyBankReward& _reward;
-    ITasksProgressionRewardItemViewProvider& _rewards;
 };
 }

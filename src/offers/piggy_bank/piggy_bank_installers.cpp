@@ -52,13 +52,22 @@ public:
     }
 };
 
+// A level has no place for each of them. They go to its foot, where the player's boosters lie.
+class LevelRewardTargets : public ITasksProgressionCheckpointReachedPopupTargetsProvider
+{
+public:
+    Vec2 GetTargetPosition(const std::string&) override { return {0, -9}; }
+};
+
 class PiggyBankLevelInstaller : public IInstaller
 {
 public:
     void InstallBindings(Container& container) override
     {
-        if (InstallPiggyBank(container))
-            container.Bind<PiggyBankLevelController>();
+        if (!InstallPiggyBank(container))
+            return;
+        container.Bind<PiggyBankLevelController>();
+        container.Bind<LevelRewardTargets>().As<ITasksProgressionCheckpointReachedPopupTargetsProvider>().IfFree();
     }
 };
 const RegisterNamed<IInstaller, PiggyBankProjectInstaller> PiggyBankProjectInstallerRegistered;
