@@ -15,6 +15,7 @@
 #include "services/cloud_platform.h"
 #include "services/document_store.h"
 #include "services/logs_server.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -210,6 +211,24 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     EXPECT_EQ(User().UserCoins(), 5000);
     EXPECT_EQ(Saved("UserCoins"), Json(5000)) << "a guest has a record too";
     EXPECT_THAT(player.errors, IsEmpty());
+}
+
+// Their lives are back by then, and more that nobody did here.
+TEST_F(AccountOfPlayers, GoesOnFromAnotherMachineTheNextDay)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    player.Get<ILivesModel>().SetUserLives(2);
+    GoOnOnAnotherMachine(1500);
+    auto clock = std::make_shared<HandClock>();
+    clock->now = DateTimeProvider::Instance->Now() + TimeSpan::FromDays(1);
+    auto before = std::exchange(DateTimeProvider::Instance, clock);
+    Disposable putBack([&] { DateTimeProvider::Instance = before; });
+    player.RestartGame();
+    player.WaitFor([&] { return User().UserCoins() == 1500 || player.Sees("Play this"); });
+    EXPECT_FALSE(player.Sees("Play this"))
+        << "what was changed here: " << player.Get<IPlayerPrefsRepository>().GetString("CloudSave.UnsentKeys", "");
 }
 
 TEST_F(AccountOfPlayers, HasOneSaveForAllTheirDevices)

@@ -5,6 +5,7 @@
 #include "engine/tasks/waits.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/scenes/scene_loader.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "round/launch/level_launcher.h"
@@ -62,9 +63,11 @@ TEST_F(Lobby, LeadsToTheNextLevelWhoeverFailsOnTheWay)
 
 TEST_F(Lobby, CanBeLeftWhileALevelIsBeingIntroduced)
 {
-    player.Get<LobbyBottomPanelPresenter>().View()->LaunchLevelButton().Clicked();
+    auto& button = player.Get<LobbyBottomPanelPresenter>().View()->LaunchLevelButton();
+    player.Get<ISceneLoader>().Executing.Add(this, [&] { button.Clicked(); });
     Forget(player.Get<LevelLauncher>().LoadAsync(5));
     player.WaitForTurn();
+    player.Get<ISceneLoader>().Executing.Remove(this);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

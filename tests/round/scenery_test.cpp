@@ -29,7 +29,23 @@ TEST_F(Sceneries, HaveAColourForEverything)
         times++;
     }
     EXPECT_GE(times, 8);
+    Camera::Main()->SetSize(60);
+    KeepPicture("scenery_wide");
     EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Sceneries, ReachToTheEdgesOfAnyWindow)
+{
+    constexpr float HalfOfThreeScreens = 19.2f * 48 / 9 / 2;
+    std::vector<Rect> parts;
+    for (auto* picture : Instantiate("Bay").GetAllInChildren<SpriteRenderer>())
+        if (picture->GetSprite().Name().starts_with("level/bay"))
+            parts.push_back(picture->Bounds());
+    std::ranges::sort(parts, {}, &Rect::x);
+    EXPECT_LT(parts.front().x, -HalfOfThreeScreens);
+    EXPECT_GT(parts.back().Right(), HalfOfThreeScreens);
+    for (std::size_t i = 1; i < parts.size(); i++)
+        EXPECT_LE(parts[i].x, parts[i - 1].Right()) << "one sees through between them";
 }
 }
 }

@@ -1,7 +1,6 @@
 #include "account/cloud_save/user_remote_properties_saver.h"
 
 #include "account/cloud_save/device_keys.h"
-#include "account/user_model.h"
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
@@ -12,15 +11,6 @@
 
 namespace velmora
 {
-namespace
-{
-// Not that the game ran, for how long, and what the cloud said of the player.
-bool IsPlayersDoing(std::string_view key)
-{
-    return !key.starts_with("Session.") && key != UserModel::PreviousSegmentsKey;
-}
-}
-
 void UserRemotePropertiesSaver::Initialize()
 {
     _preferences.PreferenceChanged.Add(this, &UserRemotePropertiesSaver::OnPreferenceChanged);
@@ -39,7 +29,7 @@ bool UserRemotePropertiesSaver::TryAddPrefToUpdate(const std::string& key)
         return false;
     if (_pending.insert(key).second && !_sending.contains(key))
         NoteUnsentKeys();
-    if (IsPlayersDoing(key))
+    if (!ChangesByItself(key))
         NoteLastPlayed();
     return true;
 }
@@ -51,7 +41,7 @@ void UserRemotePropertiesSaver::NoteLastPlayed()
 
 bool UserRemotePropertiesSaver::HoldsProgress() const
 {
-    return std::ranges::any_of(_pending, IsPlayersDoing) || std::ranges::any_of(_sending, IsPlayersDoing);
+    return !std::ranges::all_of(_pending, ChangesByItself) || !std::ranges::all_of(_sending, ChangesByItself);
 }
 
 void UserRemotePropertiesSaver::AddAllPrefsToUpdate()
