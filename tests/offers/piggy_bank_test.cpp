@@ -142,13 +142,25 @@ protected:
     Player player{9};
 };
 
+TEST_F(PiggyBank, FillsAsThePlayerWins)
+{
+    player.BeginLevel(R"({"shotsCount": 1, "IsRecolorEnabled": false, "bubbles": "2,2,2,2",
+        "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
+    player.Shoot({-3.5f, 6});
+    player.WaitFor([&] { return player.Sees("Continue"); });
+    EXPECT_EQ(Model().Coins(), 830);
+    player.Press("Continue");
+    player.WaitForLobby();
+    player.Wait(1);
+    EXPECT_EQ(Model().CoinsAddedFromLastLobbyLoad(), 30) << "a window covers it";
+    while (Model().CoinsAddedFromLastLobbyLoad())
+        player.Press("Close"), player.Wait(0.8);
+    player.Wait(0.3);
+    player.KeepPicture("piggy_lobby");
+}
+
 TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
 {
-    Model().SetCoinsAddedFromLastLobbyLoad(52);
-    player.GoHome();
-    player.WaitFor([&] { return !Model().CoinsAddedFromLastLobbyLoad().has_value(); });
-    player.Wait(0.7);
-    player.KeepPicture("piggy_lobby");
     Open();
     player.Wait(1);
     player.KeepPicture("piggy_main");
@@ -225,7 +237,7 @@ TEST_F(PiggyBank, GivesWhatIsPaidOnceWheneverTheGameDies)
         player.Wait(2.5);
         ASSERT_EQ(Owned(), owed);
         if (player.Sees("Close"))
-        EXPECT_FALSE(player.Sees("Close")) << "nothing else is to be had";
+            EXPECT_FALSE(player.Sees("Close")) << "nothing else is to be had";
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

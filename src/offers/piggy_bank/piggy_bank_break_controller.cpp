@@ -54,6 +54,8 @@ void PiggyBankBreakController::ShowBreak()
 
 void PiggyBankBreakController::ShowResultLater()
 {
+    if (!_reward.IsWaiting())
+        return;
     _turns.Show([this](CancellationToken token) { return ShowResultAsync(std::move(token)); },
                 LobbyInitializedActionsQueue::PiggyBankBreakingResult);
 }

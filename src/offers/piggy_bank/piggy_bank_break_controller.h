@@ -52,7 +52,7 @@ public:
     bool IsAwaited() const { return _main.IsWindowOpen(); }
     // At once where the player looks at the jar, else in its turn.
     void ShowBreak();
-    // What still waits from an earlier time.
+    // If anything still waits from an earlier time.
     void ShowResultLater();
 
 private:

@@ -6,8 +6,7 @@ namespace velmora
 {
 void PiggyBankLobbyController::Initialize()
 {
-    if (_reward.IsWaiting())
-        _breaking.ShowResultLater();
+    _breaking.ShowResultLater();
     auto* config = _config.Config();
     if (!config)
         return;
@@ -19,9 +18,8 @@ void PiggyBankLobbyController::Initialize()
 Task<> PiggyBankLobbyController::ShowIconAsync()
 {
     co_await _icon.ShowIconAsync(nullptr, _lifetimeToken);
-    // Nobody would see it before.
-    if (_loading.IsLoading())
-        co_await WaitUntil([this] { return !_loading.IsLoading(); }, _lifetimeToken);
+    // Nobody would see it behind what comes first.
+    co_await WaitUntil([this] { return !_loading.IsLoading() && _queue.HasInitializeQueueExecuted(); }, _lifetimeToken);
     _icon.PlayIconIndication();
 }
 }

@@ -11,15 +11,16 @@ namespace velmora
 class PiggyBankLobbyController : public IInitializable
 {
 public:
-    PiggyBankLobbyController(PiggyBankModel& model, const PiggyBankConfigService& config, const PiggyBankReward& reward,
+    PiggyBankLobbyController(PiggyBankModel& model, const PiggyBankConfigService& config,
                              PiggyBankBreakController& breaking, PiggyBankLobbyIconController& icon,
-                             LoadingController& loading, CancellationToken lifetimeToken)
+                             const LoadingController& loading, const LobbyInitializedActionsQueue& queue,
+                             CancellationToken lifetimeToken)
         : _model(model)
         , _config(config)
-        , _reward(reward)
         , _breaking(breaking)
         , _icon(icon)
         , _loading(loading)
+        , _queue(queue)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -30,10 +31,10 @@ private:
 
     PiggyBankModel& _model;
     const PiggyBankConfigService& _config;
-    const PiggyBankReward& _reward;
     PiggyBankBreakController& _breaking;
     PiggyBankLobbyIconController& _icon;
-    LoadingController& _loading;
+    const LoadingController& _loading;
+    const LobbyInitializedActionsQueue& _queue;
     CancellationToken _lifetimeToken;
 };
 }
