@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
+#include "config/remote/remote_configs_downloader.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
@@ -94,7 +95,25 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
     SceneManager::Installing.Add(this, &LeaveOutEvents);
+    Begin();
+}
+
+void Player::Begin()
+{
     _game.emplace(_options);
+    // Each time the tables have been read, which decide that otherwise.
+    auto& tables = Get<IRemoteConfigsDownloader>().IsConfigsDownloaded;
+    tables.Changed.Add(this, [this, &features = Get<IFeaturesModel>()](bool)
+                       { features.SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers); });
+    if (!_wantsOffers)
+        Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
+}
+
+void Player::WantOffers()
+{
+    _wantsOffers = true;
+    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, true);
+    Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
 }
 
 Player::~Player()
@@ -109,7 +128,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    _game.emplace(_options);
+    Begin();
 }
 
 void Player::MoveToAnotherDevice()

@@ -27,6 +27,9 @@ public:
                     const std::filesystem::path& levelFile = {});
     ~Player();
 
+    // What is offered for money opens at its own times. It lets those alone who haven't asked for it here.
+    void WantOffers();
+
     // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
     void RestartGame();
     void KillAndRestartGame();
@@ -84,6 +87,7 @@ public:
     std::vector<std::string> errors;
 
 private:
+    void Begin();
     void LookAtNewBooster();
     void HoldStill();
     static Button* FindButton(std::string_view text);
@@ -94,5 +98,6 @@ private:
     LogListener _listener;
     Options _options;
     std::optional<Game> _game;
+    bool _wantsOffers = false;
 };
 }
