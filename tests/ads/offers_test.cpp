@@ -4,6 +4,7 @@
 #include "economy/lives/lives_model.h"
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
+#include "foundation/time/date_time_provider.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
