@@ -80,6 +80,25 @@ TEST_F(AdOffers, TellWhoGetsNoAd)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(AdOffers, AreNotThereWithoutANetworkAndComeBackWithIt)
+{
+    auto& network = player.Get<services::AdNetwork>();
+    network.switches.isOffline = true;
+    player.Wait(5); // what was on its way
+    player.LeaveWithoutAds();
+    player.GoHome();
+    player.Wait(20);
+    player.Get<ILivesModel>().SetUserLives(0);
+    player.OpenLevelPopup();
+    player.Press("Play");
+    player.Wait(1);
+    EXPECT_FALSE(player.Get<RefillLivesAdPanelPresenter>().View());
+    player.Press("Close");
+    network.switches.isOffline = false;
+    player.WaitForAd();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(AdOffers, KeepThePlayerPostedWhileAnAdTakesItsTime)
 {
     AskForLives();

@@ -25,6 +25,7 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLives"),
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
+    std::string_view("PiggyBank.IsIntroReminderPlayed"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };
