@@ -5,6 +5,7 @@
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
@@ -16,6 +17,7 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_views_repository.h"
+#include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
@@ -55,6 +57,16 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     return options;
 }
 
+// Before a scene is furnished.
+void LeaveOutEvents(const std::string&, Container& container)
+{
+    if (!container.Parent() || !container.Has<IFeaturesModel>())
+        return;
+    for (auto event : {FeatureType::RaceEvent, FeatureType::AlbumCollections})
+        if (!Player::Events.contains(event))
+            container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+}
+
 // A worker may give a file its name in this very moment: then it is another try.
 void CopyAll(const std::filesystem::path& from, const std::filesystem::path& to)
 {
@@ -73,11 +85,13 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     : _listener(NoteLog(errors, Severity::Error))
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
+    SceneManager::Installing.Add(this, &LeaveOutEvents);
     _game.emplace(_options);
 }
 
 Player::~Player()
 {
+    SceneManager::Installing.Remove(this);
     Input::Release();
     FrameLoop::Step();
 }
