@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
+#include "config/remote/remote_configs_downloader.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
@@ -35,6 +36,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <regex>
 
 namespace velmora
 {
@@ -67,6 +69,13 @@ void LeaveOutEvents(const std::string&, Container& container)
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
 }
 
+// As people read it, without its marks.
+std::string Read(const Label& label)
+{
+    static const std::regex Marks("<[^>]*>");
+    return std::regex_replace(label.Text(), Marks, "");
+}
+
 // A worker may give a file its name in this very moment: then it is another try.
 void CopyAll(const std::filesystem::path& from, const std::filesystem::path& to)
 {
@@ -86,7 +95,25 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
     SceneManager::Installing.Add(this, &LeaveOutEvents);
+    Begin();
+}
+
+void Player::Begin()
+{
     _game.emplace(_options);
+    // Each time the tables have been read, which decide that otherwise.
+    auto& tables = Get<IRemoteConfigsDownloader>().IsConfigsDownloaded;
+    tables.Changed.Add(this, [this, &features = Get<IFeaturesModel>()](bool)
+                       { features.SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers); });
+    if (!_wantsOffers)
+        Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
+}
+
+void Player::WantOffers()
+{
+    _wantsOffers = true;
+    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, true);
+    Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
 }
 
 Player::~Player()
@@ -101,7 +128,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    _game.emplace(_options);
+    Begin();
 }
 
 void Player::MoveToAnotherDevice()
@@ -348,8 +375,11 @@ Button* Player::FindButton(std::string_view text)
         for (auto* root : scene->Roots())
             for (auto* button : root->GetAllInChildren<Button>())
             {
-                auto* label = button->Object().GetInChildren<Label>();
-                if ((label ? label->Text() : button->Object().Name()) == text)
+                auto labels = button->Object().GetAllInChildren<Label>();
+                bool isIt = labels.empty()
+                                ? button->Object().Name() == text
+                                : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
+                if (isIt)
                     found = button;
             }
     return found;
