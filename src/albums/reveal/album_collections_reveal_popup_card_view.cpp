@@ -32,7 +32,8 @@ Task<> AlbumCollectionsRevealPopupCardView::AppearAsync(Ref<SceneObject> pack, R
                                                         float delay)
 {
     _card->SetActive(true);
-    _flight->SetFromTransform(pack);
+    _flight->SetFrom(pack->Position());
+    _flight->SetTo(Object().Position());
     _slot->AppearEffect().SetStartDelaySeconds(delay);
     co_await WasCancelled(_slot->AppearAsync(_card));
     // Also when it was hurried, or fell off its way.

@@ -27,7 +27,7 @@ private:
     Ref<AlbumCardFace> _face;
     Ref<TasksProgressionRewardItemViewPlaceholder> _slot;
     Ref<SceneObject> _card;
-    Ref<MoveEffectTransform> _flight; // from the pack
+    Ref<MoveEffect> _flight; // from the pack
     Ref<SceneObject> _concealedContent;
     Ref<SceneObject> _revealedContent;
     Ref<SceneObject> _unseenIndicationContent;
