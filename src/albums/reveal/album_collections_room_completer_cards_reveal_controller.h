@@ -1,0 +1,33 @@
+#pragma once
+
+#include "albums/reveal/album_collections_cards_reveal_controller.h"
+#include "rooms/completion/room_completer.h"
+
+namespace velmora
+{
+// A finished room waits with its show until the packs of its gift have been opened.
+class AlbumCollectionsRoomCompleterCardsRevealController : public IInitializable
+{
+public:
+    AlbumCollectionsRoomCompleterCardsRevealController(RoomCompleter& room,
+                                                       AlbumCollectionsCardsRevealController& reveals,
+                                                       const LobbyInitializedActionsQueue& queue,
+                                                       CancellationToken lifetimeToken)
+        : _room(room)
+        , _reveals(reveals)
+        , _queue(queue)
+        , _lifetimeToken(std::move(lifetimeToken))
+    {
+    }
+    void Initialize() override;
+
+private:
+    void OnRoomCompleting(IDeferredInvocation& completing) { Forget(RevealCardsAsync(completing.Lock())); }
+    Task<> RevealCardsAsync(Disposable hold);
+
+    RoomCompleter& _room;
+    AlbumCollectionsCardsRevealController& _reveals;
+    const LobbyInitializedActionsQueue& _queue;
+    CancellationToken _lifetimeToken;
+};
+}
