@@ -290,7 +290,20 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     offer.WindowOpening.Add(this, [] { throw std::runtime_error("not this one"); });
     PlayAnew();
     player.Press("Close");
-    player.Press("Play");
+    player.WaitFor([&] { return player.Sees("Play"); });
+    offer.WindowOpening.Remove(this);
+
+    // Nobody knows the offer any more when it is paid. It comes when somebody does.
+    PlayAnew();
+    player.Press("0.99 USD");
+    player.Get<PersonalOfferConfigurationService>().SetConfigurations({});
+    player.Press("Approve");
+    player.WaitFor([&] { return player.Sees("Play"); });
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
+    player.KillAndRestartGame();
+    player.WaitForLobby();
+    player.Press("Great!");
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins + 500);
 }
 }
 }
