@@ -6,6 +6,7 @@
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
@@ -35,6 +36,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <regex>
 
 namespace velmora
 {
@@ -57,6 +59,23 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     return options;
 }
 
+// Before a scene is furnished.
+void LeaveOutEvents(const std::string&, Container& container)
+{
+    if (!container.Parent() || !container.Has<IFeaturesModel>())
+        return;
+    for (auto event : {FeatureType::RaceEvent})
+        if (!Player::Events.contains(event))
+            container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+}
+
+// As people read it, without its marks.
+std::string Read(const Label& label)
+{
+    static const std::regex Marks("<[^>]*>");
+    return std::regex_replace(label.Text(), Marks, "");
+}
+
 // A worker may give a file its name in this very moment: then it is another try.
 void CopyAll(const std::filesystem::path& from, const std::filesystem::path& to)
 {
@@ -75,6 +94,7 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     : _listener(NoteLog(errors, Severity::Error))
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
+    SceneManager::Installing.Add(this, &LeaveOutEvents);
     Begin();
 }
 
@@ -98,6 +118,7 @@ void Player::WantOffers()
 
 Player::~Player()
 {
+    SceneManager::Installing.Remove(this);
     Input::Release();
     FrameLoop::Step();
 }
@@ -354,8 +375,11 @@ Button* Player::FindButton(std::string_view text)
         for (auto* root : scene->Roots())
             for (auto* button : root->GetAllInChildren<Button>())
             {
-                auto* label = button->Object().GetInChildren<Label>();
-                if ((label ? label->Text() : button->Object().Name()) == text)
+                auto labels = button->Object().GetAllInChildren<Label>();
+                bool isIt = labels.empty()
+                                ? button->Object().Name() == text
+                                : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
+                if (isIt)
                     found = button;
             }
     return found;

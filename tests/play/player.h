@@ -4,11 +4,14 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene.h"
 #include "engine/widgets/button.h"
+#include "foundation/features/feature_type.h"
 #include "grid/grid_item_type.h"
 #include "program/program.h"
 #include "tests/engine/temporary_folder.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace velmora
 {
@@ -17,6 +20,9 @@ namespace velmora
 class Player
 {
 public:
+    // What comes and goes by the calendar, which only those meet who ask for it: a test is the same on every day.
+    static inline std::set<FeatureType> Events;
+
     explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
                     const std::filesystem::path& levelFile = {});
     ~Player();
@@ -64,7 +70,8 @@ public:
     // Until a window tells how the level ended. More moves are declined.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
-    // The button with this text, or with this name if it has only a picture: "Close". The one in front, of several.
+    // The button with this text on it, or with this name if it has only a picture: "Close". The one in front, of
+    // several.
     bool Sees(std::string_view button) const { return FindButton(button); }
     // Waits for it. An error if something lies over it or it can't be used.
     void Press(std::string_view button);
