@@ -122,8 +122,6 @@ protected:
         : player(level)
     {
         player.WaitForTurn();
-        player.WantOffers();
-        player.Get<PiggyBankModel>().SetIntroReminderPlayed();
         player.GoHome();
         player.Wait(1);
         CloseAll();
@@ -148,6 +146,12 @@ protected:
         EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), coins / 3000 * 2);
         return coins / 3000;
     }
+    struct Customer
+    {
+        Customer() { Player::Events = {FeatureType::PersonalOffer}; }
+        ~Customer() { Player::Events.clear(); }
+    };
+    Customer customer;
     Player player;
 };
 

@@ -209,7 +209,8 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
 
 TEST_F(PiggyBank, IsShownOnceToWhoMeetsIt)
 {
-    player.WantOffers();
+    Player::Events = {FeatureType::PiggyBank};
+    player.Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
     for (bool isNew : {true, false})
     {
         player.GoHome();
@@ -219,6 +220,7 @@ TEST_F(PiggyBank, IsShownOnceToWhoMeetsIt)
             player.Press("Close");
         player.Wait(0.5);
     }
+    Player::Events.clear();
 }
 
 TEST_F(PiggyBank, GivesWhatIsPaidOnceWheneverTheGameDies)
