@@ -184,6 +184,27 @@ TEST_F(Offers, CanBeClosedFoundAgainAndBoughtOnce)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(Offers, EndWhileThePlayerLooksAtThem)
+{
+    Restart();
+    player.Press("Close");
+    player.Wait(1);
+    CloseAll();
+    player.Press(Icon().Object());
+    player.Wait(1);
+    auto later = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
+    later->Shift = TimeSpan::FromHours(25);
+    auto now = std::exchange(DateTimeProvider::Instance, later);
+    player.Wait(0.5);
+    player.KeepPicture("offer_ended");
+    player.Press("Time is up");
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Close"));
+    EXPECT_FALSE(player.Get<PersonalOfferTopPanelPresenter>().View());
+    EXPECT_EQ(Treasures(), 0);
+    DateTimeProvider::Instance = now;
+}
+
 TEST_F(Offers, GiveWhatIsPaidOnceWheneverTheGameDies)
 {
     auto isPaid = [store = DataFolder() / "store.json"]
