@@ -2,7 +2,6 @@
 
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
-#include "config/remote/remote_configs_downloader.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
@@ -64,9 +63,12 @@ void LeaveOutEvents(const std::string&, Container& container)
 {
     if (!container.Parent() || !container.Has<IFeaturesModel>())
         return;
-    for (auto event : {FeatureType::RaceEvent, FeatureType::AlbumCollections})
+    for (auto event : {FeatureType::RaceEvent, FeatureType::PersonalOffer, FeatureType::AlbumCollections})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+    // That one stays, and needn't be introduced.
+    if (!Player::Events.contains(FeatureType::PiggyBank))
+        container.Resolve<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
 }
 
 // As people read it, without its marks.
@@ -95,25 +97,7 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
     SceneManager::Installing.Add(this, &LeaveOutEvents);
-    Begin();
-}
-
-void Player::Begin()
-{
     _game.emplace(_options);
-    // Each time the tables have been read, which decide that otherwise.
-    auto& tables = Get<IRemoteConfigsDownloader>().IsConfigsDownloaded;
-    tables.Changed.Add(this, [this, &features = Get<IFeaturesModel>()](bool)
-                       { features.SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers); });
-    if (!_wantsOffers)
-        Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
-}
-
-void Player::WantOffers()
-{
-    _wantsOffers = true;
-    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, true);
-    Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
 }
 
 Player::~Player()
@@ -128,7 +112,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    Begin();
+    _game.emplace(_options);
 }
 
 void Player::MoveToAnotherDevice()
