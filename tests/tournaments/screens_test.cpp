@@ -32,10 +32,36 @@ protected:
     Player player{12};
 };
 
-TEST_F(TournamentsScreen, Look)
+TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
 {
     GoThere();
     player.KeepPicture("tournaments");
+    player.Press("Free");
+    player.WaitFor([this] { return player.IsInLevel(); });
+    player.Wait(2.5);
+    player.KeepPicture("tournament_lesson");
+    player.Tap({0, 0});
+    player.WaitForTurn();
+    player.KeepPicture("tournament_begins");
+    int shot = 0;
+    player.PlayUntilTheEnd(
+        [&]
+        {
+            player.ShootWell();
+            player.KeepPicture(fmt::format("tournament_shot_{}", shot++));
+        });
+    player.Wait(2);
+    player.KeepPicture("tournament_score");
+    player.Press("Continue");
+    player.WaitFor([this] { return !player.IsInLevel(); });
+    player.Wait(3);
+    player.KeepPicture("tournament_name");
+    player.Press("That's me");
+    for (int i = 0; i < 8; i++)
+    {
+        player.Wait(0.5);
+        player.KeepPicture(fmt::format("tournament_board_{}", i));
+    }
     EXPECT_THAT(player.errors, IsEmpty());
 }
 }

@@ -1,5 +1,6 @@
 #include "tournaments/leaderboard/leaderboard_rows.h"
 
+#include "animation/composites/composite_effect.h"
 #include "engine/tasks/waits.h"
 #include "engine/tweens/tweens.h"
 #include "engine/widgets/layout.h"
@@ -14,16 +15,15 @@ namespace
 const RegisterComponent<LeaderboardRows> LeaderboardRowsRegistered;
 
 constexpr float SecondsToSlideIn = 0.4f;
-constexpr float SecondsBetweenRows = 0.07f;
-constexpr float SecondsPerRowScrolled = 0.2f;
-constexpr float SecondsPerRowClimbed = 0.25f;
-constexpr float LeastSecondsToCount = 1.2f;
+constexpr float SecondsBetweenRows = 0.06f;
+constexpr float SecondsPerRowClimbed = 0.2f;
+constexpr float LongestClimb = 3;
 }
 
 void LeaderboardRows::Describe(Fields<LeaderboardRows>& fields)
 {
     fields("list", &LeaderboardRows::_list)("row", &LeaderboardRows::_row)("playerRow", &LeaderboardRows::_playerRow);
-    fields("landingEffect", &LeaderboardRows::_landingEffect);
+    fields("group", &LeaderboardRows::_group);
 }
 
 PlayerRow& LeaderboardRows::AddRow(bool isPlayer)
@@ -32,7 +32,7 @@ PlayerRow& LeaderboardRows::AddRow(bool isPlayer)
     if (!isPlayer)
     {
         auto& row = _row.Create(&rows);
-        _rows.emplace_back(row.Object());
+        _rows.push_back({&row.Object()});
         return row;
     }
     auto& row = _playerRow.Create(&Object());
@@ -40,13 +40,13 @@ PlayerRow& LeaderboardRows::AddRow(bool isPlayer)
     place.SetPlacement({.size = row.Object().Size()});
     _playersPlace = &place;
     _player = &row.Object();
-    _rows.emplace_back(place);
+    _rows.push_back({&place});
     return row;
 }
 
 float LeaderboardRows::RowStep() const
 {
-    return _rows.front()->Size().y + _list->Content().Require<LayoutGroup>().Spacing();
+    return _rows.front().object->Size().y + _list->Content().Require<LayoutGroup>().Spacing();
 }
 
 int LeaderboardRows::VisibleRows() const
@@ -55,88 +55,78 @@ int LeaderboardRows::VisibleRows() const
     return static_cast<int>((_list->Viewport().Size().y - padding.top - padding.bottom) / RowStep());
 }
 
+float LeaderboardRows::ScrollFor(int playerPlace) const
+{
+    int hidden = playerPlace - VisibleRows();
+    return hidden < 1 ? 0 : RowStep() * static_cast<float>(hidden) - _list->Content().Require<LayoutGroup>().Spacing();
+}
+
 Task<> LeaderboardRows::ShowAsync(int playerPlace, int playerScore)
 {
     auto token = Token();
     LayOut(_list->Content());
-    int last = static_cast<int>(_rows.size());
-    int visible = std::min(VisibleRows(), last);
-    int rowsBelow = std::max(visible - playerPlace, 0);
-    _rowsToClimb = static_cast<float>(rowsBelow);
+    for (auto& row : _rows)
+        row.y = row.object->LocalPosition().y;
+    _rowsToClimb = static_cast<float>(std::ssize(_rows) - playerPlace);
+    MoveBeaten(playerPlace);
+    PlayerCounted(static_cast<int>(_rows.size()), 0);
+    _list->SetScrolledPart({0, 1});
     SlideIn();
-    float seconds = std::max({LeastSecondsToCount, static_cast<float>(playerPlace - visible) * SecondsPerRowScrolled,
-                              static_cast<float>(rowsBelow) * SecondsPerRowClimbed});
-    Number(*this, 0, 1, seconds,
-           [=, this](float part)
-           {
-               auto places = static_cast<float>(last - playerPlace) * (1 - part);
-               PlayerCounted(playerPlace + static_cast<int>(std::ceil(places)),
-                             static_cast<int>(std::lround(static_cast<float>(playerScore) * part)));
-           })
-        .Ease(Ease::OutCubic);
-    co_await ScrollToPlayerPlace(playerPlace);
-    co_await ClimbAsync(playerPlace, rowsBelow);
-    if (_landingEffect)
-        co_await _landingEffect->PlayAsync(token);
+    _group->SetTint({1, 1, 1, 1});
+    co_await Delay(SecondsToSlideIn + SecondsBetweenRows * static_cast<float>(VisibleRows()), token);
+    co_await ClimbAsync(playerPlace, playerScore);
+    if (auto* landing = _player->GetInChildren<CompositeEffect>())
+        co_await landing->PlayAsync(token);
 }
 
 void LeaderboardRows::SlideIn()
 {
     float width = _list->Viewport().Size().x;
-    int visible = std::min<int>(VisibleRows() + 1, std::ssize(_rows));
-    for (int i = 0; i < visible; i++)
+    int count = static_cast<int>(_rows.size()), first = std::max(count - VisibleRows() - 1, 0);
+    for (int i = first; i < count; i++)
     {
-        auto& row = *_rows[i];
+        auto& row = *_rows[i].object;
         float x = row.LocalPosition().x;
         row.SetLocalPosition({x + width, row.LocalPosition().y});
         MoveX(row, x, SecondsToSlideIn, Space::Local)
             .Ease(Ease::OutCubic)
-            .Delay(SecondsBetweenRows * static_cast<float>(i));
+            .Delay(SecondsBetweenRows * static_cast<float>(i - first));
     }
 }
 
-// Until the player's place is the last in sight. A finger on the list stops it.
-Task<> LeaderboardRows::ScrollToPlayerPlace(int playerPlace)
+// The list follows, unless a finger takes it.
+Task<> LeaderboardRows::ClimbAsync(int playerPlace, int playerScore)
 {
-    int rows = playerPlace - VisibleRows();
-    if (rows < 1)
-        co_return;
     auto& content = _list->Content();
-    float from = content.LocalPosition().y;
-    float way = RowStep() * static_cast<float>(rows) - content.Require<LayoutGroup>().Spacing();
-    auto scroll = [&content, from, way, last = from](float part) mutable
+    float rows = _rowsToClimb, from = content.LocalPosition().y;
+    float way =
+        ScrollFor(playerPlace) - _list->ScrolledPart().y * std::max(content.Size().y - _list->Viewport().Size().y, 0.f);
+    auto climb = [=, this, &content, last = from](float part) mutable
     {
+        _rowsToClimb = rows * (1 - part);
+        MoveBeaten(playerPlace);
+        PlayerCounted(playerPlace + static_cast<int>(std::lround(_rowsToClimb)),
+                      static_cast<int>(std::lround(static_cast<float>(playerScore) * part)));
         if (std::abs(content.LocalPosition().y - last) > 1)
             return;
         last = from + way * part;
         content.SetLocalPosition({content.LocalPosition().x, last});
     };
-    co_await Number(*this, 0, 1, static_cast<float>(rows) * SecondsPerRowScrolled, scroll)
-        .Ease(Ease::OutCubic)
+    co_await Number(*this, 0, 1, std::clamp(rows * SecondsPerRowClimbed, 1.f, LongestClimb), climb)
+        .Ease(Ease::InOutCubic)
         .AsTask(Token());
 }
 
-// Those that are still ahead stand one place higher than in the end.
-Task<> LeaderboardRows::ClimbAsync(int playerPlace, int rowsBelow)
+// Those that are still ahead of the player stand one place higher than in the end.
+void LeaderboardRows::MoveBeaten(int playerPlace)
 {
-    if (rowsBelow < 1)
-        co_return;
     float step = RowStep();
-    std::vector<std::pair<Ref<SceneObject>, float>> beaten;
-    for (int i = 0; i < rowsBelow; i++)
-        beaten.emplace_back(_rows.at(playerPlace + i), _rows[playerPlace + i]->LocalPosition().y);
-    auto climb = [this, step, beaten](float rowsToClimb)
-    {
-        _rowsToClimb = rowsToClimb;
-        for (int i = 0; i < std::ssize(beaten); i++)
-            if (auto& [row, y] = beaten[i]; row)
-                row->SetLocalPosition(
-                    {row->LocalPosition().x, y + step * std::clamp(rowsToClimb - static_cast<float>(i), 0.f, 1.f)});
-    };
-    climb(_rowsToClimb);
-    co_await Number(*this, _rowsToClimb, 0, static_cast<float>(rowsBelow) * SecondsPerRowClimbed, climb)
-        .Ease(Ease::InOutCubic)
-        .AsTask(Token());
+    for (int i = playerPlace; i < std::ssize(_rows); i++)
+        if (auto& [row, y] = _rows[i]; row)
+        {
+            float ahead = std::clamp(_rowsToClimb - static_cast<float>(i - playerPlace), 0.f, 1.f);
+            row->SetLocalPosition({row->LocalPosition().x, y + step * ahead});
+        }
 }
 
 void LeaderboardRows::PlacePlayer()
