@@ -4,7 +4,6 @@
 #include "engine/tasks/time.h"
 #include "grid/bubble_events.h"
 #include "level/session/chargeable_booster_events.h"
-#include "round/scene/level_success_command.h"
 
 namespace velmora
 {
@@ -12,6 +11,7 @@ void BubbleModuleService::Initialize()
 {
     _shooter.BubbleFiring.Add(this, &BubbleModuleService::OnBubbleFiring);
     _level.LevelIntroStarted.Add(this, &BubbleModuleService::OnLevelIntroStarted);
+    _level.LevelWon.Add(this, &BubbleModuleService::OnLevelWon);
     MessageDispatcher::AddListener(BubbleEvents::LevelQuitting, this, &BubbleModuleService::OnLevelQuitting);
     MessageDispatcher::AddListener(BubbleEvents::LevelFailed, this, &BubbleModuleService::OnLevelFailed);
     MessageDispatcher::AddListener(BubbleEvents::LevelSuccess, this, &BubbleModuleService::OnLevelSuccess);
@@ -81,11 +81,13 @@ void BubbleModuleService::OnSnappedBubble(const Message& message)
             shot.GridCoordinates.y);
 }
 
-void BubbleModuleService::OnLevelSuccess()
+// Before the celebration: whoever closes the game over it has won, too. The report tells of the attempts, which the
+// booking forgets.
+void BubbleModuleService::OnLevelWon()
 {
     LogInfo("Succeeded level: {}  {}", _record.LevelId, _record.LevelName);
     Tell("Reporting a won level",
          [this] { _analytics.TrackEvent(AnalyticsEvent::LevelSuccess, _envelope.BuildLevelComplete()); });
-    _signalBus.Fire(LevelSuccessSignal());
+    _signalBus.Fire(LevelWonSignal());
 }
 }
