@@ -24,6 +24,7 @@
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "round/scene/level_scene_loader.h"
+#include "round/tutorials/aim_tutorial_input.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -138,7 +139,22 @@ void Player::WaitFor(std::function<bool()> moment, double longest)
 
 void Player::WaitForTurn()
 {
-    WaitFor([this] { return IsTurn(); });
+    do
+        WaitFor([this] { return IsTurn() || Sees("Got it!"); });
+    while (DeclineLesson());
+}
+
+// A popup, or a lesson that lets one aim in some places only. The others don't hold anybody up.
+bool Player::DeclineLesson()
+{
+    if (!knowsTheGame)
+        return false;
+    if (Sees("Got it!"))
+        return Press("Got it!"), Wait(0.5), true;
+    for (auto* root : Scene::Newest().Roots())
+        if (root->GetInChildren<AimArea>())
+            return Press(root->Find("Words/Content/Bubble/Close")->Require<Button>().Object()), Wait(0.5), true;
+    return false;
 }
 
 void Player::WaitForLobby()
