@@ -86,7 +86,7 @@ Task<> BaseTutorialView::FadeAsync(float alpha)
     co_await Fade(*_canvasGroup, alpha, _animationTransitionTime).AsTask(Token());
 }
 
-Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token)
+Task<bool> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token)
 {
     Disposable removing(
         [view]
@@ -96,9 +96,10 @@ Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToke
         });
     Forget(view->ShowAsync());
     // Whoever looks at something that isn't there any more would wait in vain.
-    co_await WhenAny({done, WaitUntil([view] { return !view || !view->IsTargetThere(); }, token)});
+    int ended = co_await WhenAny({done, WaitUntil([view] { return !view || !view->IsTargetThere(); }, token)});
     if (view)
         co_await WasCancelled(view->HideAsync());
+    co_return ended == 0;
 }
 
 // ---- Where things are

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/task.h"
 #include "engine/visuals/camera.h"
 #include "engine/widgets/canvas_group.h"
 #include "engine/widgets/image.h"
@@ -66,6 +67,6 @@ private:
 };
 
 // Shows the sheet until the task ends, what it points at is gone, or the token is cancelled. Then it goes, whatever
-// went wrong: nobody is left in the dark. An error in the task reaches the caller.
-Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token);
+// went wrong: nobody is left in the dark. An error in the task reaches the caller. False: the thing was gone first.
+Task<bool> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token);
 }

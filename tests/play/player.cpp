@@ -20,6 +20,7 @@
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "lobby/tutorials/tutorials_manager.h"
 #include "round/inventory/inventory_panel_tutorial.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
@@ -74,7 +75,16 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     : _listener(NoteLog(errors, Severity::Error))
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
+    StartGame();
+}
+
+void Player::StartGame()
+{
     _game.emplace(_options);
+    // The lobby has nothing new to teach them.
+    TutorialsStateStorage learned(Get<IPlayerPrefsRepository>());
+    for (auto& tutorial : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
+        learned.SetExecuted(tutorial);
 }
 
 Player::~Player()
@@ -88,7 +98,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    _game.emplace(_options);
+    StartGame();
 }
 
 void Player::MoveToAnotherDevice()
@@ -153,7 +163,7 @@ bool Player::DeclineLesson()
         return Press("Got it!"), Wait(0.5), true;
     for (auto* root : Scene::Newest().Roots())
         if (root->GetInChildren<AimArea>())
-            return Press(root->Find("Words/Content/Bubble/Close")->Require<Button>().Object()), Wait(0.5), true;
+            return Press(root->Find("Words/Content/Bubble/End")->Require<Button>().Object()), Wait(0.5), true;
     return false;
 }
 

@@ -79,6 +79,7 @@ public:
     bool knowsTheGame = true;
 
 private:
+    void StartGame();
     void LookAtNewBooster();
     bool DeclineLesson();
     void HoldStill();

@@ -4,6 +4,8 @@ namespace velmora
 {
 void AimByHand::Tick()
 {
+    if (_endsWithTouch && GameInput::Instance->TouchCount() > 0)
+        GiveBack();
     if (_finger)
         _input.SetManualTouchingPosition(_finger());
 }
@@ -11,6 +13,7 @@ void AimByHand::Tick()
 void AimByHand::Follow(Finger finger)
 {
     _finger = std::move(finger);
+    _endsWithTouch = false;
     _input.BeginAnew();
     Tick();
 }
@@ -21,9 +24,16 @@ void AimByHand::FollowHand(Ref<HandTutorialView> hand)
            { return hand ? std::optional(_camera.Main->WorldToScreen(hand->FocusPosition())) : std::nullopt; });
 }
 
+void AimByHand::FollowHandUntilTouch(Ref<HandTutorialView> hand)
+{
+    FollowHand(hand);
+    _endsWithTouch = true;
+}
+
 void AimByHand::Fire()
 {
     _finger = nullptr;
+    _endsWithTouch = false;
     _input.SetManualTouchingPosition({});
 }
 

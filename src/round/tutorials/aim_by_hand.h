@@ -22,6 +22,8 @@ public:
     void Tick() override;
     void Follow(Finger finger);
     void FollowHand(Ref<HandTutorialView> hand);
+    // The same, until the player touches the screen: that touch is theirs already.
+    void FollowHandUntilTouch(Ref<HandTutorialView> hand);
     // Holds it where nothing can be hit, so that lifting a finger shoots nothing.
     void Rest()
     {
@@ -36,5 +38,6 @@ private:
     AimInput& _input;
     const CameraModel& _camera;
     Finger _finger;
+    bool _endsWithTouch = false;
 };
 }

@@ -23,7 +23,7 @@ Task<> ShowBubbleAimTutorialPresenter::DemonstrateAsync(Ref<HandTutorialView> ha
             _aim.GiveBack();
         });
     Forget(hand->PlayMoveLoopedEffectAsync(showing.Token()));
-    _aim.FollowHand(hand);
+    _aim.FollowHandUntilTouch(hand);
     co_await WaitUntil([] { return GameInput::Instance->TouchCount() > 0; }, token);
 }
 }
