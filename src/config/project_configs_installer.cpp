@@ -1,4 +1,5 @@
 #include "config/common/common_remote_config_initializer.h"
+#include "config/common/segmentation_days_count_config.h"
 #include "config/environments/app_version_model.h"
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_config_provider.h"
@@ -32,6 +33,7 @@ public:
         container.Bind<RemoteConfigFiles>();
         container.Bind<CommonRemoteConfig>().As<ICommonRemoteConfig>().IfFree();
         container.Bind<CommonRemoteConfigInitializer>();
+        container.Bind<SegmentationDaysCountConfig>();
         container.Bind<MinimumSupportedAppVersionInitializer>();
         InstallRules(container);
     }

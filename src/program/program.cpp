@@ -6,6 +6,7 @@
 #include "engine/loop/application.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
+#include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/sound/speaker.h"
 #include "engine/tasks/waits.h"
@@ -91,6 +92,12 @@ Game::~Game()
 
 Task<> Game::OpenFirstScene(std::string name)
 {
+    // The lobby needs all that a start brings, and a start leads there whoever has seen it before.
+    if (name == SceneNames::Lobby)
+    {
+        Scene::Newest().GetContainer()->Resolve<IUserModel>().SetIsIntroPlayed(true);
+        name = SceneNames::Init;
+    }
     auto load = SceneManager::LoadScene(std::move(name));
     try
     {

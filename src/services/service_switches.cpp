@@ -12,7 +12,8 @@ enum : int
 {
     Offline = 1,
     Fails = 2,
-    Slow = 4
+    Slow = 4,
+    Silent = 8
 };
 }
 
@@ -24,6 +25,7 @@ ServiceSwitches::ServiceSwitches(std::string name)
     isOffline = kept & Offline;
     fails = kept & Fails;
     isSlow = kept & Slow;
+    isSilent = kept & Silent;
 }
 
 ServiceSwitches::~ServiceSwitches()
@@ -34,7 +36,7 @@ ServiceSwitches::~ServiceSwitches()
 void ServiceSwitches::Save() const
 {
     if (Storage)
-        Storage->Set(Key(), isOffline * Offline + fails * Fails + isSlow * Slow);
+        Storage->Set(Key(), isOffline * Offline + fails * Fails + isSlow * Slow + isSilent * Silent);
 }
 
 void ServiceSwitches::Check() const
@@ -48,7 +50,9 @@ void ServiceSwitches::Check() const
 engine::Task<> ServiceSwitches::CheckAsync(engine::CancellationToken token) const
 {
     if (isSlow)
-        co_await engine::Delay(SlowSeconds, std::move(token), engine::TimeKind::Real);
+        co_await engine::Delay(SlowSeconds, token, engine::TimeKind::Real);
+    if (isSilent)
+        co_await engine::WaitUntil([this] { return !isSilent; }, std::move(token));
     Check();
 }
 }

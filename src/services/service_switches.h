@@ -23,6 +23,7 @@ public:
     bool isOffline = false;
     bool fails = false;
     bool isSlow = false;
+    bool isSilent = false; // takes the request, and answers only when this is off again
 
     const std::string& Name() const { return _name; }
     // For the next starts, too.

@@ -38,6 +38,7 @@ void Store::Initialize(std::vector<StoreProduct> products, IStoreListener& liste
 {
     _products = std::move(products);
     _listener = &listener;
+    _listenersSoFar++;
     Forget(StartAsync());
 }
 
@@ -55,16 +56,32 @@ const StoreProduct* Store::Find(std::string_view id) const
 
 Task<> Store::StartAsync()
 {
-    auto* listener = _listener;
-    co_await NextFrame();
-    if (_listener != listener)
+    int listener = _listenersSoFar;
+    auto isThere = [&] { return _listener && _listenersSoFar == listener; };
+    bool answers = co_await AnswersAsync();
+    if (!isThere())
         co_return;
-    if (isOffline || _products.empty())
-        co_return listener->OnInitializeFailed(PurchaseFailureReason::PurchasingUnavailable);
-    listener->OnInitialized();
+    if (!answers || _products.empty())
+        co_return _listener->OnInitializeFailed(PurchaseFailureReason::PurchasingUnavailable);
+    _listener->OnInitialized();
     for (auto& paid : std::vector(_paid))
-        if (_listener == listener)
+        if (isThere())
             Deliver(paid);
+}
+
+Task<bool> Store::AnswersAsync() const
+{
+    co_await NextFrame();
+    try
+    {
+        co_await switches.CheckAsync();
+        co_return true;
+    }
+    catch (const std::runtime_error& error)
+    {
+        LogInfo("{}", error.what());
+        co_return false;
+    }
 }
 
 void Store::Buy(const std::string& id)
@@ -75,7 +92,7 @@ void Store::Buy(const std::string& id)
 
 Task<> Store::BuyAsync(StoreProduct product)
 {
-    co_await NextFrame();
+    bool answers = co_await AnswersAsync();
     auto fail = [&](PurchaseFailureReason reason)
     {
         if (_listener)
@@ -83,7 +100,7 @@ Task<> Store::BuyAsync(StoreProduct product)
     };
     if (!product.isAvailable)
         co_return fail(PurchaseFailureReason::ProductUnavailable);
-    if (isOffline || !approve)
+    if (!answers || !approve)
         co_return fail(PurchaseFailureReason::PurchasingUnavailable);
     if (_isBuying || std::ranges::find(_paid, product.id, &Paid::product) != _paid.end())
         co_return fail(PurchaseFailureReason::ExistingPurchasePending);
@@ -117,6 +134,8 @@ Task<> Store::BuyAsync(StoreProduct product)
 void Store::Deliver(const Paid& paid)
 {
     auto* known = Find(paid.product);
+    if (!known)
+        LogWarning("\"{}\" is paid, and nobody sells it any more", paid.product);
     if (!_listener || !known)
         return;
     auto product = *known;

@@ -4,6 +4,7 @@
 #include "engine/events/event.h"
 #include "engine/tasks/task.h"
 #include "engine/text/decimal.h"
+#include "services/service_switches.h"
 
 #include <filesystem>
 #include <functional>
@@ -67,8 +68,7 @@ public:
     };
     // Asks the player. Without anybody to ask, nothing can be bought.
     std::function<engine::Task<Answer>(StoreProduct product)> approve;
-    // For who wants to see what happens then.
-    bool isOffline = false;
+    ServiceSwitches switches{"Store"};
 
     explicit Store(std::filesystem::path file);
 
@@ -86,6 +86,7 @@ private:
     };
     engine::Task<> StartAsync();
     engine::Task<> BuyAsync(StoreProduct product);
+    engine::Task<bool> AnswersAsync() const;
     void Deliver(const Paid& paid);
     void Save() const;
 
@@ -93,6 +94,7 @@ private:
     std::vector<StoreProduct> _products;
     std::vector<Paid> _paid;
     IStoreListener* _listener = nullptr;
+    int _listenersSoFar = 0;
     bool _isBuying = false;
 };
 }

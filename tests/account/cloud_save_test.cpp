@@ -125,6 +125,7 @@ TEST_F(CloudSave, ChangesAreInTheCloudAMomentLater)
     EXPECT_GT(std::stoll(remote.Get<std::string>("updated_at")), 0);
     remote.Remove("updated_at");
     remote.Remove("updated_by");
+    remote.Find("Session")->Remove("LastPlayed");
     EXPECT_EQ(remote, Json::Parse(R"({"UserCoins": 10, "Init": {"TermsAndConditions": {"Agreed.Twice": "yes"}},
                                       "Session": {"SessionsCount": "5000000000"}, "Volume": 1.0})"));
     preferences.DeleteKey("UserCoins");
@@ -224,6 +225,28 @@ TEST_F(CloudSave, WaitsWhenThePlayerHasGoneOnElsewhere)
     authModel.SetUserId(auth.UserId());
     EXPECT_EQ(change(10), Json(10));
     EXPECT_EQ(change(11), Json(11));
+}
+
+TEST_F(CloudSave, KnowsWhetherThePlayerHasPlayedHere)
+{
+    auto lastPlayed = [&] { return preferences.GetString(UserService::LastPlayedKey, ""); };
+    preferences.SetInt("UserLevel", 2);
+    EXPECT_TRUE(saver.HoldsProgress());
+    EXPECT_NE(lastPlayed(), "");
+    Ended(saver.FlushAsync());
+    EXPECT_FALSE(saver.HoldsProgress());
+
+    // They only look in.
+    preferences.SetString(UserService::LastPlayedKey, "5");
+    preferences.SetLong("Session.SessionsCount", 7);
+    preferences.SetString("PreviousSegments", "Payer");
+    EXPECT_FALSE(saver.HoldsProgress());
+    EXPECT_EQ(lastPlayed(), "5");
+    auto record = userService.BuildLocalSnapshot();
+    preferences.SetInt("UserLevel", 3);
+    EXPECT_TRUE(saver.HoldsProgress());
+    userService.UpdateLocalUser(record);
+    EXPECT_EQ(lastPlayed(), "5") << "it came along";
 }
 
 TEST_F(CloudSave, TheRecordComesBackAsItWas)

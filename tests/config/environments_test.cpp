@@ -1,6 +1,6 @@
+#include "engine/base/assets.h"
 #include "foundation/environments/engine_cloud_build_info_config.h"
 #include "foundation/environments/environments_config.h"
-#include "engine/base/assets.h"
 
 #include <gtest/gtest.h>
 
@@ -34,7 +34,7 @@ TEST(BuildInfo, KnowsTheBuild)
     EXPECT_EQ(EngineCloudBuildInfoConfig{.CommitId = "abcde"}.ShortCommitId(), "abcde");
     EXPECT_EQ(EngineCloudBuildInfoConfig{}.ShortCommitId(), std::nullopt);
     auto build = EngineCloudBuildInfoConfig::Current();
-    EXPECT_FALSE(build.BuildStartTime.empty());
+    EXPECT_FALSE(build.Version.empty());
     Env::SetBuildConfig(build);
     EXPECT_TRUE(Env::IsDevBuild()) << "tests are built for developers";
 }

@@ -3,6 +3,8 @@
 #include "config/remote/configs_cache_service.h"
 #include "config/remote/remote_config_provider.h"
 #include "config/remote/remote_configs_downloader.h"
+#include "config/targeting/config_availability.h"
+#include "engine/base/log.h"
 #include "engine/outside/digest.h"
 #include "engine/outside/zip.h"
 #include "engine/tasks/time.h"
@@ -144,6 +146,13 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
 {
     server.Publish("tables.zip", {{"common.csv", Settings("2")}});
     StartAndRead();
+    std::string surprises;
+    LogListener listener(
+        [&](const LogLine& line)
+        {
+            if (line.text.contains("nobody waited"))
+                surprises += line.text;
+        });
     auto good = Sha256("new");
     struct Case
     {
@@ -161,13 +170,21 @@ TEST_F(RemoteConfigs, SurviveAServerThatTalksNonsense)
              Case{"a fingerprint that leads elsewhere",
                   [&] { server.PublishAs("tables.zip", "..", MakeZip({{"common.csv", Settings("9")}})); }},
              Case{"a missing archive", [&] { server.Remove("tables.zip"); }},
+             Case{"several broken archives",
+                  [&]
+                  {
+                      server.PublishAs("tables.zip", good, "no archive");
+                      server.PublishAs("other.zip", Sha256("other"), "no archive");
+                  }},
          })
     {
         spoil();
         EXPECT_EQ(StartAndRead(), "2") << name;
         EXPECT_FALSE(std::filesystem::exists(data.Path() / "Configs" / "escaped")) << name;
     }
+    EXPECT_EQ(surprises, "");
     server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    server.Publish("other.zip", {{"other.csv", ""}});
     EXPECT_EQ(StartAndRead(), "3");
 }
 
@@ -256,7 +273,7 @@ TEST_F(RemoteConfigs, DontWaitLongForAServerThatSaysNothing)
 
     TestProject project(data.Path(), silent.Url("/"));
     project.Start();
-    for (double longest : {6., 0.})
+    for (double longest : {1.5, 0.})
     {
         double start = Time::RealNow;
         auto downloaded = project.DownloadAsync();
@@ -287,6 +304,7 @@ TEST_F(RemoteConfigs, TakeFromTheGameWhatTheServerHasSpoilt)
                ReplaceAll(head, "coins_reward", "coins") + row(1, "5") + row(2, "5"),
                {"level_1.json", "level_2.json", ""}},
           Case{"no levels that can be read", "<html>\n</html>", {"level_1.json", "level_2.json", "level_3.json"}},
+          Case{"no levels", head, {"level_1.json", "level_2.json", "level_3.json"}},
           Case{"an empty file", "", {"level_1.json", "level_2.json", "level_3.json"}}})
     {
         server.Publish("tables.zip", {{"levels_order.csv", table}});
@@ -296,6 +314,25 @@ TEST_F(RemoteConfigs, TakeFromTheGameWhatTheServerHasSpoilt)
         for (int level : {1, 2, 3})
             EXPECT_EQ(levels.FindLevelVoById(level).value_or(LevelVo()).ConfigFilePath, files[level - 1])
                 << name << ", level " << level;
+    }
+}
+
+// Nobody can go on behind "Time to update".
+TEST_F(RemoteConfigs, CallTheGameTooOldOnlyWhenTheySaySo)
+{
+    for (auto& [table, isSupported] :
+         std::vector<std::pair<std::string, bool>>{{"from_app_version,platforms\n0.1,Linux", true},
+                                                   {"from_app_version\n900.1", false},
+                                                   {"from_app_version,platforms\n", true},
+                                                   {"from_app_version,platforms", true},
+                                                   {"from_app_ver", true},
+                                                   {"<html><body>Welcome, guest</body></html>", true},
+                                                   {"<html>\n<body>Welcome, guest\n", true}})
+    {
+        server.Publish("tables.zip", {{"active_versions.csv", table}});
+        TestProject project(data.Path(), server.Url());
+        project.StartAndDownload();
+        EXPECT_EQ(project.container->Resolve<IAppVersionModel>().IsAppVersionSupported, isSupported) << table;
     }
 }
 

@@ -80,6 +80,38 @@ TEST_F(Owning, GoodsArriveTogetherOrNotAtAll)
     EXPECT_THAT(Reports(), ElementsAre());
 }
 
+// A table's slip of the pen makes somebody rich, not poor.
+TEST_F(Owning, AbsurdAmountsBecomeNoDebts)
+{
+    constexpr int Absurd = std::numeric_limits<int>::max();
+    OfflineModeAuthService nobody;
+    NoCloud cloud;
+    UserService users(nobody, preferences, cloud);
+    PreLevelBoostersInventoryModel preLevel(preferences, users);
+    TournamentTicketsInventoryModel tickets(preferences);
+    GridItemTypeGoodsApplier boosters(inventory);
+    CoinsGoodsApplier money(coins);
+    UnlimitedLivesGoodsApplier unlimited(lives);
+    PreLevelBoosterGoodsApplier swaps(preLevel);
+    TournamentTicketsGoodsApplier entries(tickets);
+    GoodsService goods({&boosters, &money, &unlimited, &swaps, &entries}, analytics);
+    for (int time = 0; time < 2; time++)
+        goods.AddGoods({Coins(Absurd),
+                        std::make_shared<GridItemTypeGoodsPayload>(Absurd, GridItemType::LineBlastBooster),
+                        std::make_shared<BaseGoodsPayload>(GoodsType::UnlimitedLives, Absurd),
+                        std::make_shared<PreLevelBoosterGoodsPayload>(Absurd, PreLevelBooster::ExtraSwap),
+                        std::make_shared<BaseGoodsPayload>(GoodsType::TournamentTickets, Absurd)},
+                       GoodsChangeReason::Bonus, GoodsChangeSubReason::None);
+    lives.SetUserLives(1);
+    lives.RestoreLivesFromAds(Absurd);
+    EXPECT_EQ(user.UserCoins(), Absurd);
+    EXPECT_EQ(inventory.GetAmount(GridItemType::LineBlastBooster), Absurd);
+    EXPECT_EQ(preLevel.GetBoosterCount(PreLevelBooster::ExtraSwap), Absurd);
+    EXPECT_EQ(tickets.UserTickets(), Absurd);
+    EXPECT_EQ(lives.UserLives(), 5);
+    EXPECT_EQ((*lives.LivesUnlimitedTillTime() - clock->now).TotalSeconds(), Absurd);
+}
+
 TEST_F(Owning, PacksOfCardsWaitToBeOpened)
 {
     using enum AlbumCollectionsCardsPackType;

@@ -1,6 +1,8 @@
-#include "economy/rewards/reward_row.h"
+#include "account/user_model.h"
+#include "economy/rewards/gift_presenter.h"
 #include "engine/scene/settings.h"
 #include "engine/widgets/image.h"
+#include "foundation/sound/sound_signals.h"
 #include "foundation/time/date_extensions.h"
 #include "tests/ui/stage.h"
 
@@ -181,6 +183,75 @@ TEST_F(RewardsOnScreen, ASlotsNextFlightBeginsWhereTheLastEnded)
     };
     fly({1, 2});
     EXPECT_NEAR(Distance(fly({-2, 5}), {1, 2}), 0, 0.1);
+}
+// A popup without a box, with 50 coins in it.
+class RewardsPopups : public RewardsOnScreen
+{
+protected:
+    RewardsPopups()
+    {
+        signalBus.Declare<SoundTriggeredSignal>();
+        hearing = signalBus.Subscribe<SoundTriggeredSignal>([](auto&) {});
+    }
+    void Open(bool isTheirsAtOnce)
+    {
+        auto gift = Make<GiftProperties>(std::vector<Line>{{"Coins", 50}}, [this] { user.AddUserCoins(50); });
+        if (isTheirsAtOnce)
+            Forget(window->GiveAsync(gift, sceneLife.Token()));
+        else
+            Forget(window->OfferAsync(gift, sceneLife.Token()));
+        FrameLoop::Play(1.5);
+    }
+    std::string Coins() { return std::to_string(user.UserCoinsVisible()) + " of " + std::to_string(user.UserCoins()); }
+
+    InMemoryPlayerPrefsRepository preferences;
+    UserModel user{preferences};
+    std::shared_ptr<Container> container = Container::Create("Test");
+    SignalBus signalBus{*container};
+    Disposable hearing;
+    CancellationSource sceneLife;
+    std::shared_ptr<GiftPresenter> window =
+        Make<GiftPresenter>(*frame, "RewardsPopup", views, targets, user, signalBus);
+};
+TEST_F(RewardsPopups, GiveWhenCollectIsPressedAndCountWhenItArrives)
+{
+    Open(false);
+    KeepPicture("rewards_popup");
+    EXPECT_EQ(Coins(), "0 of 0");
+    auto& collect = window->View()->CollectButton();
+    collect.Clicked();
+    collect.Clicked();
+    EXPECT_EQ(Coins(), "0 of 50");
+    FrameLoop::Play(2);
+    EXPECT_EQ(Coins(), "50 of 50");
+    EXPECT_FALSE(window->IsWindowOpen());
+
+    Open(false);
+    window->CloseWindow(true);
+    FrameLoop::Play(1);
+    EXPECT_EQ(Coins(), "50 of 50") << "who leaves it finds it again another time";
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(RewardsPopups, LoseAndDoubleNothingWhateverClosesThem)
+{
+    Open(true);
+    EXPECT_EQ(Coins(), "0 of 50");
+    window->CloseWindow(true);
+    FrameLoop::Play(1);
+    EXPECT_EQ(Coins(), "50 of 50");
+
+    Open(true);
+    window->View()->CollectButton().Clicked();
+    FrameLoop::Play(0.1);
+    window->CloseWindow(false); // the lobby is left while they fly
+    FrameLoop::Play(2);
+    EXPECT_EQ(Coins(), "100 of 100");
+    EXPECT_EQ(Problems(), "");
+
+    ASSERT_TRUE(window->TryChangeWindowId("NoSuchWindow"));
+    Open(true);
+    EXPECT_EQ(Coins(), "150 of 150");
 }
 }
 }

@@ -1,4 +1,4 @@
-#include "economy/shop/store/game_store.h"
+#include "economy/shop/payment_page/payment_page_item.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/outside/saved_values.h"
@@ -33,7 +33,8 @@ struct Seller : IPurchaseProcessor
 // One run of the program, until it is killed: what was not saved is lost.
 struct Session
 {
-    explicit Session(const std::filesystem::path& folder)
+    static void SellToAll(MobileProductService& products) { products.SetMobileProducts({Coins()}); }
+    explicit Session(const std::filesystem::path& folder, void (*sell)(MobileProductService&) = SellToAll)
         : store(folder / "store.json")
         , saved(folder / "saved.db")
         , preferences(saved)
@@ -42,7 +43,7 @@ struct Session
         store.approve = [](StoreProduct) -> Task<services::Store::Answer>
         { co_return services::Store::Answer::Approved; };
         services.Initialize();
-        products.SetMobileProducts({Coins()});
+        sell(products);
         game.PurchaseFailed.Add(this, [this](auto&, auto&, PurchaseFailureReason) { failed++; });
         game.Initialize();
         FrameLoop::Play(0.2);
@@ -87,10 +88,52 @@ TEST_F(Purchases, ArePaidAndDeliveredOnce)
     FrameLoop::Play(0.2);
     EXPECT_EQ(run.CoinsOwned(), 100);
     EXPECT_THROW(run.game.BuyItem("nothing"), std::invalid_argument);
-    run.store.isOffline = true;
-    run.game.BuyItem("coins");
+    run.store.switches.isOffline = true;
+    EXPECT_TRUE(run.game.BuyItem("coins"));
     FrameLoop::Play(0.2);
     EXPECT_EQ(run.failed, 1);
+}
+
+TEST_F(Purchases, ThatCannotBeginFailLikeOthers)
+{
+    Session run(folder.Path());
+    run.game.Dispose();
+    EXPECT_FALSE(run.game.BuyItem("coins"));
+    EXPECT_EQ(run.failed, 0) << "nothing is answered inside a call";
+    FrameLoop::Play(0.1);
+    EXPECT_EQ(run.failed, 1);
+}
+
+// Who has paid and then rises a level, or comes into another segment, isn't offered that any more.
+TEST_F(Purchases, ArriveAlsoWhenTheOfferIsNoLongerForThisPlayer)
+{
+    {
+        Session run(folder.Path());
+        run.seller.fails = true;
+        run.game.BuyItem("coins");
+        FrameLoop::Play(0.2);
+        EXPECT_THAT(problems, testing::HasSubstr("has to wait"));
+    }
+    Session run(folder.Path(),
+                [](MobileProductService& products) { products.SetMobileProducts({}, {Session::Coins()}); });
+    EXPECT_FALSE(run.products.GetItemForFeature("coins_100", PaymentFeatureType::PaymentPage));
+    EXPECT_EQ(run.CoinsOwned(), 100);
+
+    PaymentPageItemService page;
+    auto offer = [](int priority, std::string package, int coins)
+    {
+        PaymentPageItem item;
+        item.PagePriority = priority;
+        item.PackageId = std::move(package);
+        item.Coins = coins;
+        return item;
+    };
+    std::vector shown{offer(1, "few", 1), offer(2, "many", 200)};
+    page.SetItems(shown, {offer(3, "many", 300), offer(3, "old", 30), shown[0], shown[1]});
+    EXPECT_EQ(page.Items().size(), 1u);
+    for (auto [package, coins] : {std::pair("many", 200), {"few", 1}, {"old", 30}})
+        EXPECT_EQ(page.GetItem(package)->Coins, coins) << package;
+    EXPECT_FALSE(page.GetItem("unknown"));
 }
 
 TEST_F(Purchases, ThatCannotBeDeliveredAreTriedAgainInTheNextRun)

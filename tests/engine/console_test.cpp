@@ -142,6 +142,27 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     EXPECT_FALSE(Console::IsVisible());
 }
 
+// Whether anybody looks at them or not.
+TEST_F(Consoles, ForgetAPageThatEnded)
+{
+    struct Cellar : IConsolePage
+    {
+        std::shared_ptr<int> wine = std::make_shared<int>();
+        std::vector<ConsoleOption> ConsoleOptions() override
+        {
+            return {{.category = "Cellar", .name = "Drink", .press = [wine = wine] { --*wine; }}};
+        }
+    };
+    auto cellar = Make<Cellar>();
+    std::weak_ptr wine = cellar->wine;
+    Console::AddPage(*cellar);
+    cellar.reset();
+    Larder next;
+    Console::AddPage(next);
+    Console::RemovePage(next);
+    EXPECT_TRUE(wine.expired());
+}
+
 TEST_F(Consoles, AMarkTellsOfErrorsWhileTheyAreClosed)
 {
     Console::TellsErrors = true;

@@ -206,8 +206,13 @@ TEST_F(Drawing, SpritesHaveTheirOwnSizeAndColours)
 TEST(Text, NoLetterLeavesItsReach)
 {
     TestWindow();
-    constexpr std::array Texts{"", "WWWWWWWW", "one two three four five six seven eight nine ten", "a\nb\nc",
-                               "a<br>b<br>c", "<size=300%>WW</size>", "<color=#ffffff>W</color>W"};
+    constexpr std::array Texts{"",
+                               "WWWWWWWW",
+                               "one two three four five six seven eight nine ten",
+                               "a\nb\nc",
+                               "a<br>b<br>c",
+                               "<size=300%>WW</size>",
+                               "<color=#ffffff>W</color>W"};
     for (std::string_view text : Texts)
         for (float width : {0.f, 40.f, 300.f})
             for (bool wrap : {false, true})
@@ -220,6 +225,15 @@ TEST(Text, NoLetterLeavesItsReach)
                         EXPECT_TRUE(reach.Contains(letter.pen) && reach.Contains(letter.pen + Vec2{letter.width, 36}))
                             << text << ", " << width << ", " << wrap;
                 }
+}
+
+TEST(View, AWindowFitsItsDisplay)
+{
+    constexpr Vec2Int Usual{540, 960};
+    EXPECT_EQ(Window::FitInto({1920, 1040}, Usual), Usual);
+    EXPECT_EQ(Window::FitInto({1366, 728}, Usual), (Vec2Int{387, 688}));
+    EXPECT_EQ(Window::FitInto({270, 2000}, Usual), (Vec2Int{270, 480}));
+    EXPECT_EQ(Window::FitInto({0, 0}, Usual), Usual);
 }
 
 TEST(View, OtherShapesSeeMoreAndNeverLess)

@@ -77,6 +77,7 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
     player->Wait(1);
     player->KeepPicture("booster_needs_coins");
     player->Press("Close");
+    player->Wait(0.5); // until the popup's shade has gone
     player->WaitForTurn();
     EXPECT_EQ(Count(MultiColor), 0);
 
@@ -85,6 +86,7 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
     player->Wait(1);
     player->KeepPicture("booster_shop");
     player->Press("Close");
+    player->Wait(0.5);
     player->WaitForTurn();
     EXPECT_EQ(user.UserCoins(), 1000);
 

@@ -3,7 +3,9 @@
 #include "engine/screens/ui_frame.h"
 #include "engine/screens/window_layer.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/scenes/scene_loader.h"
 #include "foundation/sound/sound_signals.h"
+#include "foundation/time/date_time_provider.h"
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "lobby/levels_milestone/levels_milestone_panel.h"
@@ -89,6 +91,26 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     GoHome();
     player.Wait(3);
     EXPECT_FALSE(player.Sees("Box"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileTheyFly)
+{
+    player.WaitForTurn();
+    auto& user = player.Get<IUserModel>();
+    auto& preferences = player.Get<IPlayerPrefsRepository>();
+    auto yesterday = DateTimeProvider::Instance->Now().Date() - TimeSpan::FromDays(1);
+    preferences.SetInt("DailyBonus.Streak", 6);
+    preferences.SetDateTime("DailyBonus.LastCollectedDate", yesterday);
+    GoHome();
+    player.Press("Box");
+    player.Wait(1.5);
+    player.KeepPicture("daily_bonus_seventh");
+    int coins = user.UserCoins();
+    player.Press("Collect");
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::Level));
+    player.WaitForTurn();
+    EXPECT_EQ(user.UserCoinsVisible(), coins + 250);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -5,8 +5,10 @@
 #include "engine/tasks/waits.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "foundation/scenes/scene_loader.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "round/launch/level_launcher.h"
 #include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
@@ -57,6 +59,27 @@ TEST_F(Lobby, LeadsToTheNextLevelWhoeverFailsOnTheWay)
     player.Press("Play");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("oops"), testing::HasSubstr("oops")));
+}
+
+TEST_F(Lobby, CanBeLeftWhileALevelIsBeingIntroduced)
+{
+    auto& button = player.Get<LobbyBottomPanelPresenter>().View()->LaunchLevelButton();
+    player.Get<ISceneLoader>().Executing.Add(this, [&] { button.Clicked(); });
+    Forget(player.Get<LevelLauncher>().LoadAsync(5));
+    player.WaitForTurn();
+    player.Get<ISceneLoader>().Executing.Remove(this);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Lobby, IsPressedOnlyWhenThePopupBeforeItHasGone)
+{
+    player.OpenLevelPopup();
+    player.Press("Close");
+    player.Wait(0.1);
+    auto& button = player.Get<LobbyBottomPanelPresenter>().View()->LaunchLevelButton().Object();
+    EXPECT_THROW(player.Press(button), std::runtime_error);
+    player.Wait(0.5);
+    player.Press(button);
 }
 
 TEST_F(Lobby, ATabWithoutAScreenSaysSoAndLeavesThePlayerWhereTheyAre)
@@ -199,6 +222,10 @@ TEST_F(Lobby, ShowsOneScreenInAWindowOfAnyShape)
     float right = view->Container(LobbyScreenIds::Areas).Position().x;
     Screen::Size = usual;
     EXPECT_NEAR(right, 19.2f * 1920 / 1080, 0.01f);
+    player.Wait(0.1);
+    Forget(player.Get<LobbyScreensPresenter>().ChangeContainerAsync(LobbyScreenIds::Tournaments, 0));
+    player.Wait(1);
+    player.KeepPicture("lobby_tournaments");
 }
 
 TEST_F(Lobby, WhatFailsOrNeverEndsCostsTheOthersNothing)

@@ -124,10 +124,11 @@ TEST(Rooms, GoOnAlsoWhenSomebodyFailsAtEveryMoment)
     auto& room = player.Get<RoomPresenter>();
     auto& completer = player.Get<RoomCompleter>();
     auto& unlocker = player.Get<RoomUnlocker>();
-    for (auto* event : {&room.ActivationEffectStarting, &completer.BeforeCompleting, &unlocker.Unlocking})
+    for (auto* event :
+         {&room.ActivationEffectStarting, &completer.BeforeCompleting, &completer.Completing, &unlocker.Unlocking})
         event->Add(&player, fail);
     for (auto* event : {&room.Showed, &room.TaskActivationEffectCompleted, &room.RoomActivationEffectCompleted,
-                        &completer.Completing, &completer.Completed, &unlocker.Unlocked})
+                        &completer.Completed, &unlocker.Unlocked})
         event->Add(&player, fail);
     player.FinishRoom();
     player.LookBack();
@@ -179,6 +180,21 @@ TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
     player.Press("Back");
     player.Wait(1);
     EXPECT_TRUE(player.Get<LobbyUIVisibilityController>().CanShow());
+    EXPECT_EQ(player.Get<LobbyScreensPresenter>().CurrentIndex(), LobbyScreenIds::Areas);
+
+    // What is new comes first: the player is taken from the replay to the room.
+    player.Press("Watch");
+    player.Wait(1.5);
+    auto task = player.Model().ActiveTasks().front();
+    auto show = player.Get<RoomPresenter>().ActivateAsync(task, {});
+    player.Wait(1.5);
+    player.KeepPicture("room_show_after_replay");
+    EXPECT_FALSE(player.Sees("Back"));
+    EXPECT_EQ(player.Get<LobbyScreensPresenter>().CurrentIndex(), LobbyScreenIds::Room);
+    player.WaitFor([&] { return show.IsDone(); });
+    player.Wait(1);
+    EXPECT_TRUE(player.Get<LobbyUIVisibilityController>().CanShow());
+    player.GoToScreen(LobbyScreenIds::Areas);
     player.Press("Decorate");
     player.Wait(2);
     player.KeepPicture("room_decorate");

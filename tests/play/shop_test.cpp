@@ -1,6 +1,8 @@
 #include "account/user_model.h"
 #include "economy/goods/goods_bundle_configuration.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "economy/lives/refill_lives_window_presenter.h"
+#include "economy/shop/i_purchase_request_invoker.h"
 #include "economy/shop/store/game_store.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
@@ -124,6 +126,49 @@ TEST_F(Buying, WhatIsPaidArrivesOnceWheneverTheGameDies)
     EXPECT_TRUE(wasWaiting);
     EXPECT_GE(bundles, 3);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// There is one shop, however often it is asked for, and nothing is bought over its answers.
+TEST_F(Buying, TheCounterStaysBackUntilThePlayerIsDone)
+{
+    auto& counter = player.Get<UIFrame>().FindScreen("CoinsTopPanel")->Object();
+    auto* home = counter.Parent();
+    player.Get<ILivesModel>().SetUserLives(0);
+    Forget(player.Get<RefillLivesWindowPresenter>().TryInstantiateAndOpenWindowAsync());
+    player.Wait(1);
+    auto* aboveWindows = counter.Parent();
+    EXPECT_NE(aboveWindows, home);
+    for (int press = 0; press < 3; press++)
+        player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
+    for (auto* button : {"1.99 USD", "Approve", "Great!"})
+    {
+        player.Wait(1);
+        EXPECT_EQ(counter.Parent(), home) << button;
+        player.Press(button);
+    }
+    player.Wait(1);
+    EXPECT_EQ(counter.Parent(), aboveWindows);
+    EXPECT_FALSE(player.Sees("1.99 USD"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Buying, WithoutTheStoreSaysSo)
+{
+    player.Get<services::Store>().switches.isOffline = true;
+    auto* before = &Scene::Newest();
+    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    player.WaitFor([&] { return &Scene::Newest() != before; });
+    player.WaitForLobby();
+    player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
+    player.Wait(1.5);
+    player.KeepPicture("shop_without_store");
+    player.Press("Buy");
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("OK")) << "it failed";
+    player.Press("OK");
+    player.Wait(0.5);
+    player.Press("LEVEL 5");
+    EXPECT_EQ(Bundles(), 0);
 }
 
 TEST_F(Buying, ALobbyThatIsLeftWhileTheStoreAsksLeavesTheStoreFree)

@@ -2,6 +2,7 @@
 #include "config/remote/configs_cache_service.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/text/text.h"
+#include "engine/widgets/label.h"
 #include "foundation/http/http_client.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
@@ -105,6 +106,10 @@ TEST(Starting, ALevelThatNeedsANewerGameAsksForIt)
     player.Get<IUserModel>().SetUserLevel(2);
     player.GoHome();
     player.Press("LEVEL 2");
+    player.WaitFor([&] { return player.Sees("Update"); });
+    // For whoever has no browser here.
+    auto* address = player.Get<UIFrame>().Object().Find("Windows/UpdateTheAppToPlayLevelWindow(Clone)/Frame/Address");
+    EXPECT_EQ(address->Require<Label>().Text(), "https://velmora.example/download");
     player.Press("Update");
     EXPECT_EQ(browser.WaitForWords(), "https://velmora.example/download|");
     // Home from a level, the lobby invites to the next by itself.

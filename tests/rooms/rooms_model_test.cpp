@@ -61,8 +61,10 @@ TEST_F(RoomModelTest, GoesFromRoomToRoomUntilAllAreFinished)
 {
     Finish();
     EXPECT_TRUE(model.NewAreaUnlockConditionsMet());
+    model.SetPendingCompletionTaskConfig(Task(0));
     model.UnlockNextRoom();
     EXPECT_EQ(model.ActiveRoomIndex(), 1);
+    EXPECT_EQ(model.PendingCompletionTaskConfig(), nullptr) << "a receipt of the last room pays for nothing here";
     EXPECT_EQ(model.CompletedTasksCount(), 0);
     Finish();
     EXPECT_TRUE(model.IsAllRoomsFinished());

@@ -15,7 +15,8 @@ protected:
     LoadingViews()
     {
         config.DefaultViewTemplate = Template<BaseLoadingView>("LoadingView");
-        config.Entries = {{Template<BaseLoadingView>("CloudsLoadingView"), "Level", "Lobby"}};
+        config.Entries = {{Template<BaseLoadingView>("CloudsLoadingView"), "Level", "Lobby"},
+                          {Template<BaseLoadingView>("SoftLoadingView"), "Lobby", "Level"}};
         presenter = Make<LoadingPresenter>(lifetime.Token(), loading, config, *frame);
         presenter->Initialize();
         presenter->LoadingViewInstantiated.Add(this, [this](BaseLoadingView&, const std::string&) { views++; });
@@ -121,6 +122,9 @@ TEST_F(LoadingViews, DifferByTheWay)
     presenter->ChooseView("Lobby", "Level");
     run = Load();
     EXPECT_TRUE(dynamic_cast<SimpleLoadingView*>(View()));
+    Play(0.1);
+    float alpha = View()->Object().Get<CanvasGroup>()->Alpha();
+    EXPECT_TRUE(alpha > 0 && alpha < 1) << "it comes softly over a popup";
     End();
     EXPECT_EQ(Problems(), "");
 }

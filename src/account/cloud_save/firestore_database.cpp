@@ -1,5 +1,6 @@
 #include "account/cloud_save/firestore_database.h"
 
+#include "account/cloud_save/answer_wait.h"
 #include "engine/events/tell.h"
 
 namespace velmora
@@ -42,7 +43,8 @@ Task<std::optional<Json>> FirestoreDatabase::GetSnapshotAsync(std::string collec
                                                               CancellationToken token,
                                                               bool showNetworkIssuesErrorOnFail)
 {
-    return AskAsync<std::optional<Json>>([=, this] { return _store.ReadAsync(collectionPath, documentPath); },
-                                         std::move(token), showNetworkIssuesErrorOnFail);
+    return AskAsync<std::optional<Json>>(
+        [=, this] { return AnswerWithin(_store.ReadAsync(collectionPath, documentPath), SecondsToRead); },
+        std::move(token), showNetworkIssuesErrorOnFail);
 }
 }

@@ -11,6 +11,30 @@ void UserProgressResolver::Initialize()
     _auth.ConnectingProvider.Add(this, &UserProgressResolver::OnConnectingProvider);
 }
 
+Task<bool> UserProgressResolver::IsToBeSettledAsync(CancellationToken token)
+{
+    // A guest's account is on no other machine.
+    if (!_auth.IsAuthenticated() || (_auth.IsAnonymous() && _saver.IsAccountOfProgress()))
+        co_return false;
+    try
+    {
+        auto account = _auth.CurrentUser()->UserId();
+        auto record = co_await _userService.GetUserSnapshotAsync(account, std::move(token), false);
+        if (record && _auth.IsAuthenticated() && _auth.CurrentUser()->UserId() == account)
+            _saver.Compare(*record);
+        co_return !_saver.IsAccountOfProgress();
+    }
+    catch (const OperationCancelled&)
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        LogWarning("The player's progress is settled another time: {}", error.what());
+        co_return false;
+    }
+}
+
 Task<> UserProgressResolver::ResolveUserProgress(CancellationToken token)
 {
     if (!_resolving || _resolving.IsDone())
@@ -49,9 +73,18 @@ Task<> UserProgressResolver::ResolveAsync(CancellationToken token)
 
 Task<> UserProgressResolver::ChooseAsync(Json remoteUser, std::string accountId, CancellationToken token)
 {
-    auto choice = co_await _popups.Choice.PromptUserRestoreSaveAsync(remoteUser, token);
+    bool hasPlayedElsewhere = _authModel.UserId() == AuthModel::Unsettled;
+    // Nothing is lost here when they go on from there.
+    auto choice = hasPlayedElsewhere && !_saver.HoldsProgress()
+                      ? SaveProgressChoice::Remote
+                      : co_await _popups.Choice.PromptUserRestoreSaveAsync(remoteUser, token);
     if (choice == SaveProgressChoice::None)
-        co_return co_await ContinueAsGuestAsync();
+    {
+        // It is their account, and they are asked again. Anybody else has just signed in, and changed their mind.
+        if (!hasPlayedElsewhere)
+            co_await ContinueAsGuestAsync();
+        co_return;
+    }
     if (choice == SaveProgressChoice::Local)
         co_return co_await SaveLocalProgressAsync(accountId, token);
     RestoreFromSnapshot(co_await _userService.TakeOverRemoteUserAsync(token));
@@ -119,7 +152,7 @@ Task<> UserProgressResolver::ConfirmAsync(IDeferredInvocation* selecting)
     try
     {
         _popups.Choice.ViewSceneObject().SetActive(false);
-        isConfirmed = co_await _popups.Confirm.AskAsync();
+        isConfirmed = co_await _popups.Confirm.AskAsync(_popups.Choice.DescribeLoss());
     }
     catch (const OperationCancelled&)
     {

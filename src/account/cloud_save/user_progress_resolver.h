@@ -52,6 +52,9 @@ public:
     }
     void Initialize() override;
 
+    // Whether another account is signed in, or the player has gone on with theirs on another machine. Without a network
+    // nobody knows: they can play on with what is here.
+    Task<bool> IsToBeSettledAsync(CancellationToken token);
     // Whoever fails to settle it is told so, and asked again the next time.
     Task<> ResolveUserProgress(CancellationToken token);
     // The progress here goes on with a guest's account of its own.

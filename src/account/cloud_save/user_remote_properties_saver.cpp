@@ -5,6 +5,9 @@
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "engine/text/text.h"
+#include "foundation/time/date_time_provider.h"
+
+#include <algorithm>
 
 namespace velmora
 {
@@ -26,7 +29,19 @@ bool UserRemotePropertiesSaver::TryAddPrefToUpdate(const std::string& key)
         return false;
     if (_pending.insert(key).second && !_sending.contains(key))
         NoteUnsentKeys();
+    if (!ChangesByItself(key))
+        NoteLastPlayed();
     return true;
+}
+
+void UserRemotePropertiesSaver::NoteLastPlayed()
+{
+    _preferences.SetString(UserService::LastPlayedKey, std::to_string(DateTimeProvider::Instance->Now().Ticks()));
+}
+
+bool UserRemotePropertiesSaver::HoldsProgress() const
+{
+    return !std::ranges::all_of(_pending, ChangesByItself) || !std::ranges::all_of(_sending, ChangesByItself);
 }
 
 void UserRemotePropertiesSaver::AddAllPrefsToUpdate()

@@ -38,6 +38,8 @@ public:
     void Compare(const Json& record);
     // False for what belongs to this machine, or only to the cloud.
     bool TryAddPrefToUpdate(const std::string& key);
+    // Something that the player did here isn't in the cloud. That they were here doesn't count.
+    bool HoldsProgress() const;
     // All that is saved here: for a player whose account has none of it yet.
     void AddAllPrefsToUpdate();
     // Sends at once what waits, if it belongs to the account. An error when it can't be sent; then it goes on waiting.
@@ -50,6 +52,7 @@ private:
     void OnPreferenceChanged(const std::string& key, const PreferenceValue&) { TryAddPrefToUpdate(key); }
     void OnPreferenceDeleted(const std::string& key) { TryAddPrefToUpdate(key); }
     void OnPreferencesDeleted();
+    void NoteLastPlayed();
     Task<> SendPendingAsync();
     Task<> SendAsync(bool showNetworkIssuesErrorOnFail);
     Json BuildChanges() const;

@@ -175,6 +175,9 @@ void UserService::SetLocalValue(const std::string& key, const Json& value)
 void UserService::UpdateLocalUser(const Json& snapshot)
 {
     UpdateFromSnapshot("", snapshot);
+    // Nobody has played in this moment.
+    if (auto& lastPlayed = FindLastPlayed(snapshot); lastPlayed.IsString())
+        SetLocalValue(LastPlayedKey, lastPlayed);
     // Who looked while there was nothing yet looks again.
     Tell("The player's record was replaced", _preferences.PreferencesDeleted);
     Tell("The player's record changes", UserUpdated);

@@ -15,6 +15,8 @@ public:
     static constexpr const char* UsersCollectionName = "users";
     static constexpr const char* UpdatedAtKey = "updated_at"; // the local time of the latest change, in ticks
     static constexpr const char* UpdatedByKey = "updated_by"; // the machine that made it
+    // When the player last did more than look in, in ticks. It goes along with the record.
+    static constexpr const char* LastPlayedKey = "Session.LastPlayed";
     // Which groups the player belongs to. Whoever runs the game says so, and only in the cloud.
     static constexpr const char* SegmentsKey = "segments";
 
@@ -50,6 +52,7 @@ public:
     // Whether this machine was the last to write the account's record, or has taken it over as it is. Otherwise the
     // player has gone on elsewhere.
     bool IsKnownRecord(const Json& record) const;
+    static const Json& FindLastPlayed(const Json& record) { return record["Session"]["LastPlayed"]; }
 
     // Saves here what the document holds, each value under its key with this before it.
     void UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot);

@@ -26,13 +26,22 @@ void ReminderSeries::Cancel()
 void ReminderSeries::Schedule(const NotificationText& text, DateTime first, int days, const std::string& channelId,
                               const NotificationCustomData& customData)
 {
-    Cancel();
     auto now = DateTimeProvider::Instance->Now();
     while (first <= now)
         first += TimeSpan::FromDays(1);
-    std::string ids;
+    std::vector<Reminder> reminders;
     for (int day = 0; day < days; day++)
-        if (auto id = _notifications.ScheduleNotification(text, first + TimeSpan::FromDays(day), channelId, customData))
+        reminders.push_back({first + TimeSpan::FromDays(day), text});
+    Schedule(reminders, channelId, customData);
+}
+
+void ReminderSeries::Schedule(const std::vector<Reminder>& reminders, const std::string& channelId,
+                              const NotificationCustomData& customData)
+{
+    Cancel();
+    std::string ids;
+    for (auto& reminder : reminders)
+        if (auto id = _notifications.ScheduleNotification(reminder.Text, reminder.Moment, channelId, customData))
             ids += (ids.empty() ? "" : ",") + std::to_string(*id);
     if (!ids.empty())
         _preferences.SetString(_key, ids);

@@ -7,7 +7,15 @@
 
 namespace velmora
 {
-// The same reminder on several days in a row. Their ids are kept, so that a later run can take them back.
+// What the player reads, and when.
+struct Reminder
+{
+    DateTime Moment;
+    NotificationText Text;
+};
+
+// Reminders that belong together, as the same one on several days in a row. Their ids are kept, so that a later run can
+// take them back.
 class ReminderSeries
 {
 public:
@@ -20,6 +28,8 @@ public:
 
     // In place of the one before. Begins with the first of these daily times that is still to come.
     void Schedule(const NotificationText& text, DateTime first, int days, const std::string& channelId,
+                  const NotificationCustomData& customData);
+    void Schedule(const std::vector<Reminder>& reminders, const std::string& channelId,
                   const NotificationCustomData& customData);
     void Cancel();
     std::vector<int> Ids() const;

@@ -14,6 +14,7 @@ void SaveProgressConfirmPopup::Describe(Fields<SaveProgressConfirmPopup>& fields
 {
     fields.Of<BaseWindow>();
     fields("confirmInputField", &SaveProgressConfirmPopup::_confirmInputField);
+    fields("loss", &SaveProgressConfirmPopup::_loss);
 }
 
 void SaveProgressConfirmPopup::AddListeners()
@@ -32,6 +33,8 @@ void SaveProgressConfirmPopup::RemoveListeners()
 void SaveProgressConfirmPopup::OnPropertiesSet()
 {
     BaseWindow::OnPropertiesSet();
+    if (auto* properties = WindowProperties<SaveProgressConfirmPopupProperties>())
+        _loss->SetText(properties->Loss);
     ShowWhetherConfirmed();
 }
 
@@ -40,10 +43,12 @@ void SaveProgressConfirmPopup::ShowWhetherConfirmed()
     OkButton()->SetInteractable(EqualIgnoringCase(_confirmInputField->Text(), Word));
 }
 
-Task<bool> SaveProgressConfirmPopupPresenter::AskAsync()
+Task<bool> SaveProgressConfirmPopupPresenter::AskAsync(std::string loss)
 {
     _isConfirmed = false;
-    if (co_await TryInstantiateAndOpenWindowAsync())
+    auto properties = std::make_shared<SaveProgressConfirmPopupProperties>();
+    properties->Loss = std::move(loss);
+    if (co_await TryInstantiateAndOpenWindowAsync(std::move(properties)))
         co_await WaitWindowClosedAsync(*this);
     co_return _isConfirmed;
 }

@@ -1,10 +1,16 @@
 #pragma once
 
 #include "engine/widgets/input_field.h"
+#include "engine/widgets/label.h"
 #include "ui/windows/base_window_presenter.h"
 
 namespace velmora
 {
+struct SaveProgressConfirmPopupProperties : WindowProperties
+{
+    std::string Loss; // what will be gone
+};
+
 // One of the two saves will be lost. The button works only when the player has written the word that says so.
 class SaveProgressConfirmPopup : public BaseWindow
 {
@@ -23,9 +29,11 @@ private:
     void ShowWhetherConfirmed();
 
     Ref<InputField> _confirmInputField;
+    Ref<Label> _loss;
 };
 
-class SaveProgressConfirmPopupPresenter : public BaseWindowPresenter<SaveProgressConfirmPopup>
+class SaveProgressConfirmPopupPresenter
+    : public BaseWindowPresenter<SaveProgressConfirmPopup, SaveProgressConfirmPopupProperties>
 {
 public:
     explicit SaveProgressConfirmPopupPresenter(UIFrame& frame)
@@ -33,7 +41,7 @@ public:
     {
     }
     // Whether the player confirmed, and not closed the window or never saw it.
-    Task<bool> AskAsync();
+    Task<bool> AskAsync(std::string loss);
 
 protected:
     void OnContinueButtonClickApproved() override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/cloud_save/user_service.h"
 #include "account/popups/save_progress_popup.h"
 #include "account/user_model.h"
 #include "engine/data/json.h"
@@ -18,9 +19,10 @@ enum class SaveProgressChoice
 class SaveProgressPopupPresenter : public BaseWindowPresenter<SaveProgressPopup, SaveProgressPopupProperties>
 {
 public:
-    SaveProgressPopupPresenter(UIFrame& frame, const IUserModel& user)
+    SaveProgressPopupPresenter(UIFrame& frame, const IUserModel& user, const IPlayerPrefsRepository& preferences)
         : BaseWindowPresenter(frame, "SaveProgressPopup")
         , _user(user)
+        , _preferences(preferences)
     {
     }
 
@@ -28,8 +30,12 @@ public:
     Event<IDeferredInvocation&> Selecting;
     Event<const SaveProgressPopupOptionViewProperties&> Selected;
 
-    // Takes the account's record as it is in the cloud. One that isn't readable is an error.
+    // Takes the account's record as it is in the cloud. One that isn't readable is an error. Who doesn't ask any more
+    // takes the window along.
     Task<SaveProgressChoice> PromptUserRestoreSaveAsync(Json remoteUserSnapshot, CancellationToken token);
+
+    // In the player's words: the save that they don't pick.
+    std::string DescribeLoss() const;
 
 protected:
     void InitView() override;
@@ -40,6 +46,8 @@ private:
     void OnSelected(const SaveProgressPopupOptionViewProperties& option);
 
     const IUserModel& _user;
+    const IPlayerPrefsRepository& _preferences;
+    const SaveProgressPopupOptionViewProperties* _picked = nullptr;
     std::optional<DeferredInvocation> _selecting;
 };
 }

@@ -33,11 +33,12 @@ void SignOutPresenter::OnSignOutClicked()
     Forget(_signingOut);
 }
 
-// The window stays when it fails: the player is still signed in.
+// The window stays when it fails: the player is still signed in. Else it goes unseen, behind the one that lies over it.
 Task<> SignOutPresenter::SignOutAsync()
 {
+    auto loading = _loading.Show();
     co_await _controller.SignOutAsync();
     if (IsWindowOpen())
-        CloseWindow(true);
+        CloseWindow(!_loading.IsWindowOpen());
 }
 }

@@ -24,10 +24,11 @@ private:
 class SignOutPresenter : public BaseWindowPresenter<SignOutPopup>
 {
 public:
-    SignOutPresenter(UIFrame& frame, IAuthService& auth, AuthController& controller)
+    SignOutPresenter(UIFrame& frame, IAuthService& auth, AuthController& controller, AuthLoadingPopupPresenter& loading)
         : BaseWindowPresenter(frame, "SignOutPopup")
         , _auth(auth)
         , _controller(controller)
+        , _loading(loading)
     {
     }
 
@@ -40,6 +41,7 @@ private:
 
     IAuthService& _auth;
     AuthController& _controller;
+    AuthLoadingPopupPresenter& _loading;
     Task<> _signingOut;
 };
 }

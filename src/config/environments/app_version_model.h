@@ -38,7 +38,7 @@ public:
 private:
     void ParseConfig(const std::string& config) override
     {
-        _appVersion.IsAppVersionSupported = std::ranges::any_of(ReadRows<ActiveAppVersionConfigPayload>(config),
+        _appVersion.IsAppVersionSupported = std::ranges::any_of(ReadVitalRows<ActiveAppVersionConfigPayload>(config),
                                                                 [this](auto& row) { return IsAvailable(row); });
     }
     IAppVersionModel& _appVersion;

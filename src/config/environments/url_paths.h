@@ -20,6 +20,7 @@ struct UrlPaths
     static constexpr const char* RaceEventLevelsToBeatConfig = "race_event_levels_to_beat.csv";
     static constexpr const char* RaceEventBotsConfig = "race_event_bots.csv";
     static constexpr const char* RaceEventBotTypesConfig = "race_event_bot_types.csv";
+    static constexpr const char* CollectionEventConfig = "collection_event.csv";
     static constexpr const char* LevelsMilestoneConfiguration = "levels_milestone.csv";
     static constexpr const char* PiggyBankConfig = "piggy_bank.csv";
     static constexpr const char* MobileProductConfiguration = "mobile_products.csv";

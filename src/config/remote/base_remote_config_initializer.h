@@ -50,18 +50,20 @@ protected:
     const std::string& ConfigName() const { return _configName; }
 
     // The rows of a table. One that can't be read is left out, or is the game's own where that has the same; when none
-    // can be read, all are the game's own.
+    // can be read, or it is no table at all, all are the game's own.
     template <class Row>
     std::vector<Row> ReadRows(const std::string& config,
                               bool (*isSame)(const Row& spoilt, const Row& own) = nullptr) const
     {
+        if (!CSVParser::HasHeading<Row>(config))
+            return ReadOwnRows<Row>();
         std::optional<std::vector<Row>> own;
         auto rows = CSVParser::ParseAndMend<Row>(
             config, _configName,
             [&](Row& spoilt)
             {
                 if (!own)
-                    own = CSVParser::Parse<Row>(ReadPackaged().value_or(""), _configName);
+                    own = ReadOwnRows<Row>();
                 auto found = std::ranges::find_if(*own, [&](auto& row) { return isSame && isSame(spoilt, row); });
                 if (found == own->end())
                     return false;
@@ -70,6 +72,14 @@ protected:
             });
         return rows.empty() && own ? *own : rows;
     }
+    // The same for a table without which nobody could play: one without rows is spoilt, too.
+    template <class Row>
+    std::vector<Row> ReadVitalRows(const std::string& config,
+                                   bool (*isSame)(const Row& spoilt, const Row& own) = nullptr) const
+    {
+        auto rows = ReadRows<Row>(config, isSame);
+        return rows.empty() ? ReadOwnRows<Row>() : rows;
+    }
 
     // Whether the row is for this player, now.
     bool IsAvailable(const AConfigPayload& row) const { return _files.Validator.IsAvailable(row); }
@@ -77,6 +87,11 @@ protected:
 private:
     void OnConfigDownloaded(const bool& isConfigDownloaded);
     void Read(bool isRequired);
+    template <class Row>
+    std::vector<Row> ReadOwnRows() const
+    {
+        return CSVParser::Parse<Row>(ReadPackaged().value_or(""), _configName);
+    }
     std::optional<std::string> ReadPackaged() const;
 
     bool _hasRead = false;
@@ -114,6 +129,30 @@ private:
             std::erase_if(rows, [this](auto& row) { return !IsAvailable(row); });
         _use(std::move(rows));
     }
+    std::function<void(std::vector<Row> rows)> _use;
+};
+
+// The same for a model that wants all rows, in the table's order: one that judges them when they are needed, or that
+// sells something. What was sold is owed, whoever the row is for by then.
+template <class Row>
+class WholeTableInitializer : public BaseRemoteConfigInitializer
+{
+protected:
+    WholeTableInitializer(std::string configName, RemoteConfigFiles& files,
+                          std::function<void(std::vector<Row> rows)> use)
+        : BaseRemoteConfigInitializer(std::move(configName), files)
+        , _use(std::move(use))
+    {
+    }
+    // Those that are for this player now.
+    std::vector<Row> Available(std::vector<Row> rows) const
+    {
+        std::erase_if(rows, [this](auto& row) { return !IsAvailable(row); });
+        return rows;
+    }
+
+private:
+    void ParseConfig(const std::string& config) override { _use(ReadRows<Row>(config)); }
     std::function<void(std::vector<Row> rows)> _use;
 };
 }

@@ -163,8 +163,9 @@ Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::FindHashe
     try
     {
         auto url = _environments.ActiveEnvironment().AssetsServer + HashFilename;
+        double patience = _cached.empty() ? SecondsForHashes : SecondsForHashesWithCache;
         auto response =
-            co_await _httpClient.Get(url, {.retryable = true, .timeoutSeconds = SecondsForHashes}, std::move(token));
+            co_await _httpClient.Get(url, {.retryable = true, .timeoutSeconds = patience}, std::move(token));
         auto rows = StoredConfigsHashConfiguration::ReadList(response.body, ActualHashFilename);
         if (rows.empty()) // the login page of a public network, say
             throw std::runtime_error("what came isn't a hash list");
@@ -235,12 +236,16 @@ Task<> ConfigsCacheService::SaveCacheAsync(std::vector<DownloadedConfig> configs
     std::exception_ptr error;
     try
     {
-        co_await WhenEveryOne(std::move(archives));
+        co_await WhenEveryOne(archives);
     }
     catch (...)
     {
         error = std::current_exception();
     }
+    // Who called hears of the first broken one. The others are no surprise.
+    for (auto& archive : archives)
+        if (archive.IsFaulted())
+            std::ignore = archive.Error();
     Forget(SettleAsync());
     if (error)
         std::rethrow_exception(error);

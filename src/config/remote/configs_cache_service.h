@@ -112,7 +112,9 @@ public:
     void ClearCache() override;
 
 private:
-    static constexpr double SecondsForHashes = 5; // the player waits for them at every start
+    // The player waits for the list at every start.
+    static constexpr double SecondsForHashes = 5;
+    static constexpr double SecondsForHashesWithCache = 1.5; // there are tables to go on with
 
     Task<> InitAsync(CancellationToken token);
     void ReadCachedConfigs();

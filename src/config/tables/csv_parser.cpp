@@ -36,6 +36,15 @@ void SplitInto(std::vector<std::string_view>& cells, std::string_view line)
     }
 }
 
+std::vector<std::string_view> TakeTitles(std::string_view& text)
+{
+    if (text.starts_with("\xEF\xBB\xBF"))
+        text.remove_prefix(3);
+    std::vector<std::string_view> titles;
+    SplitInto(titles, TakeLine(text));
+    return titles;
+}
+
 // A binding with the places of its columns in this table.
 struct Placed
 {
@@ -112,13 +121,24 @@ void ReadRow(void* row, const std::vector<Placed>& columns, const std::vector<st
 }
 }
 
+bool detail::HasHeading(std::string_view text, const std::vector<ColumnBinding>& bindings)
+{
+    if (text.find_first_of("\r\n") == text.npos)
+        return false;
+    auto titles = TakeTitles(text);
+    return std::ranges::any_of(bindings,
+                               [&](auto& binding)
+                               {
+                                   auto placed = binding.isMap ? PlaceMap(binding, titles) : Place(binding, titles);
+                                   return std::ranges::any_of(placed.indices, [](auto at) { return at != Missing; });
+                               });
+}
+
 void detail::ParseTable(std::string_view text, std::string_view source, bool skipFailedRows, bool skipEmptyLines,
                         const std::vector<ColumnBinding>& bindings, const MakeRow& makeRow, const DropRow& dropRow)
 {
-    if (text.starts_with("\xEF\xBB\xBF"))
-        text.remove_prefix(3);
-    std::vector<std::string_view> titles, cells;
-    SplitInto(titles, TakeLine(text));
+    auto titles = TakeTitles(text);
+    std::vector<std::string_view> cells;
     std::vector<Placed> columns;
     for (auto& binding : bindings)
     {

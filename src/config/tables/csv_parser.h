@@ -47,6 +47,8 @@ using MakeRow = std::function<void*()>;
 using DropRow = std::function<void()>;
 void ParseTable(std::string_view text, std::string_view source, bool skipFailedRows, bool skipEmptyLines,
                 const std::vector<ColumnBinding>& bindings, const MakeRow& makeRow, const DropRow& dropRow);
+// A whole first line that names at least one of the columns. Half a file, or a page of the web, has none.
+bool HasHeading(std::string_view text, const std::vector<ColumnBinding>& bindings);
 std::string WriteTable(const std::vector<OrderedMap<std::string, std::string>>& rows);
 void AddCell(OrderedMap<std::string, std::string>& cells, std::string name, std::string value);
 }
@@ -180,6 +182,11 @@ struct CSVParser
         return ParseRowsOf<Row>(text, source, skipFailedRows, false);
     }
     static std::vector<std::string> ParseRows(std::string_view csv);
+    template <class Row>
+    static bool HasHeading(std::string_view rawData)
+    {
+        return detail::HasHeading(rawData, ColumnsOf<Row>());
+    }
 
     // Hands each row that can't be read, as far as it was, to `mend`, which may put a better one in its place and
     // return true.

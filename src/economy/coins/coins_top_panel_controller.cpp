@@ -15,7 +15,7 @@ void CoinsTopPanelController::Initialize()
 void CoinsTopPanelController::ShowPanel(PanelPriority priority, CoinsTopPanel::Location location, bool showPlusSign)
 {
     _priority = priority;
-    _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(priority));
+    _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(_timesBack ? PanelPriority::None : priority));
     _panel = dynamic_cast<CoinsTopPanel*>(_frame->FindScreen(PanelId));
     if (!_panel)
         return;
@@ -34,10 +34,22 @@ void CoinsTopPanelController::HidePanel()
         _frame->HidePanel(PanelId);
 }
 
-void CoinsTopPanelController::ChangePriority(PanelPriority priority)
+Disposable CoinsTopPanelController::StepBack()
 {
-    if (IsPanelOpened())
-        _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(priority));
+    _timesBack++;
+    PlaceAgain();
+    return Disposable(WhileAlive(this,
+                                 [this]
+                                 {
+                                     _timesBack--;
+                                     PlaceAgain();
+                                 }));
+}
+
+void CoinsTopPanelController::PlaceAgain()
+{
+    if (IsPanelOpened() && _timesBack <= 1)
+        _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(_timesBack ? PanelPriority::None : _priority));
 }
 
 void CoinsTopPanelController::SetPlusButtonAllowed(bool allowed)

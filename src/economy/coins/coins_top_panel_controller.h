@@ -22,26 +22,27 @@ public:
     void Initialize() override;
     void ShowPanel(PanelPriority priority, CoinsTopPanel::Location location, bool showPlusSign);
     void HidePanel();
-    // Puts a shown panel over or under the windows.
-    void ChangePriority(PanelPriority priority);
+    // Under the windows, wherever it is wanted meanwhile, until all who asked for that have disposed the result: for
+    // a flow with several windows over which nothing may be bought.
+    [[nodiscard]] Disposable StepBack();
     bool IsPlusButtonAllowed() const { return _isPlusButtonAllowed; }
     void SetPlusButtonAllowed(bool allowed);
 
-    // As the last ShowPanel wanted it; nothing before.
-    std::optional<PanelPriority> Priority() const { return _priority; }
     Ref<CoinsTopPanel> Panel() const { return _panel; }
     SceneObject* CoinsIcon() const { return _panel ? &_panel->Icon() : nullptr; }
     bool IsPanelOpened() const { return _panel && _panel->Object().IsActive(); }
     ILobbyHidableUIView* HidableView() const override { return _panel.Get(); }
 
 private:
+    void PlaceAgain();
     void OnUserCoinsChanged(int coins);
     void OnPlusButtonClicked() { PlusButtonClicked(); }
 
     Ref<UIFrame> _frame;
     IUserModel& _user;
     Ref<CoinsTopPanel> _panel;
-    std::optional<PanelPriority> _priority;
+    PanelPriority _priority = PanelPriority::None; // as it was last wanted
+    int _timesBack = 0;
     bool _isPlusButtonAllowed = false;
 };
 }

@@ -7,6 +7,7 @@
 #include "economy/lives/lives_model.h"
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
 #include "economy/tickets/tournament_tickets_inventory_model.h"
+#include "foundation/values/balance.h"
 
 // Where each kind of goods goes.
 namespace velmora
@@ -106,7 +107,7 @@ public:
     }
     void Apply(const IGoodsPayload& payload) override
     {
-        _inventory.SetUserTickets(_inventory.UserTickets() + payload.Amount());
+        _inventory.SetUserTickets(AsBalance(std::int64_t{_inventory.UserTickets()} + payload.Amount()));
     }
 
 private:

@@ -13,12 +13,17 @@ void GoodsBundleConfiguration::Describe(Columns<GoodsBundleConfiguration>& colum
                   &GoodsBundleConfiguration::GoodsPayload, &GoodsCSVParser::ParseAllRewards);
 }
 
-const GoodsPayloads& GoodsBundleConfigurationService::GetGoods(const std::string& bundleId) const
+const GoodsPayloads& IGoodsBundleConfigurationService::GetGoods(const std::string& bundleId) const
+{
+    if (auto* goods = FindGoods(bundleId))
+        return *goods;
+    throw std::invalid_argument("GoodsBundleConfigurationService have no bundle with id: " + bundleId);
+}
+
+const GoodsPayloads* GoodsBundleConfigurationService::FindGoods(const std::string& bundleId) const
 {
     auto bundle = std::ranges::find(_bundles, bundleId, &GoodsBundleConfiguration::BundleId);
-    if (bundle == _bundles.end())
-        throw std::invalid_argument("GoodsBundleConfigurationService have no bundle with id: " + bundleId);
-    return bundle->Goods;
+    return bundle == _bundles.end() ? nullptr : &bundle->Goods;
 }
 
 std::vector<GoodsBundleConfiguration>

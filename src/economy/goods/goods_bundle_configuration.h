@@ -24,15 +24,17 @@ class IGoodsBundleConfigurationService
 public:
     virtual ~IGoodsBundleConfigurationService() = default;
     virtual void SetConfigurations(std::vector<GoodsBundleConfiguration> configs) = 0;
-    // An error when there is no such bundle.
-    virtual const GoodsPayloads& GetGoods(const std::string& bundleId) const = 0;
+    // Null when there is no such bundle.
+    virtual const GoodsPayloads* FindGoods(const std::string& bundleId) const = 0;
+    // An error then.
+    const GoodsPayloads& GetGoods(const std::string& bundleId) const;
 };
 
 class GoodsBundleConfigurationService : public IGoodsBundleConfigurationService
 {
 public:
     void SetConfigurations(std::vector<GoodsBundleConfiguration> configs) override { _bundles = std::move(configs); }
-    const GoodsPayloads& GetGoods(const std::string& bundleId) const override;
+    const GoodsPayloads* FindGoods(const std::string& bundleId) const override;
 
 private:
     std::vector<GoodsBundleConfiguration> _bundles;

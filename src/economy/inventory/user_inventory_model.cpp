@@ -3,6 +3,7 @@
 #include "engine/base/enum_names.h"
 #include "engine/text/numbers.h"
 #include "engine/text/text.h"
+#include "foundation/values/balance.h"
 
 #include <algorithm>
 
@@ -50,7 +51,7 @@ int UserInventoryModel::GetAmount(GridItemType gridItemType) const
 void UserInventoryModel::AddItem(GridItemType gridItemType, int amount)
 {
     auto& item = Find(gridItemType);
-    item.Amount += amount;
+    item.Amount = AsBalance(std::int64_t{item.Amount} + amount);
     int total = item.Amount;
     _preferences.SetInt(AmountKey(gridItemType), total);
     Tell("The player's boosters change", ItemUpdated, gridItemType, total);

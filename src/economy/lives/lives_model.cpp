@@ -1,8 +1,10 @@
 #include "economy/lives/lives_model.h"
 
 #include "foundation/time/date_time_provider.h"
+#include "foundation/values/balance.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace velmora
 {
@@ -30,14 +32,17 @@ void LivesModel::Refill()
 
 void LivesModel::RestoreLivesFromAds(int amount)
 {
-    SetUserLives(UserLives() + amount);
+    SetUserLives(AsBalance(std::int64_t{UserLives()} + amount));
     Tell("The player's lives change", LivesRestoredFromAds, amount);
 }
 
 void LivesModel::MakeLivesUnlimited(TimeSpan timeSpan)
 {
-    auto start = LivesUnlimitedTillTime().value_or(DateTimeProvider::Instance->Now());
-    _preferences.SetDateTime("LivesUnlimitedTillTime", start + timeSpan);
+    auto now = DateTimeProvider::Instance->Now();
+    auto end = LivesUnlimitedTillTime().value_or(now) + timeSpan;
+    // What is left is told in whole seconds.
+    auto longest = TimeSpan::FromSeconds(std::numeric_limits<int>::max());
+    _preferences.SetDateTime("LivesUnlimitedTillTime", std::min(end, now + longest));
     Tell("The player's lives change", UnlimitedLivesChanged);
     SetUserLives(std::max(UserLives(), _config.MaxLives()));
 }

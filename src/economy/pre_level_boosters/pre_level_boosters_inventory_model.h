@@ -5,6 +5,7 @@
 #include "engine/base/ordered_map.h"
 #include "engine/container/lifecycle.h"
 #include "foundation/preferences/player_prefs_enumerable_repository.h"
+#include "foundation/values/balance.h"
 
 #include <optional>
 #include <vector>
@@ -34,7 +35,7 @@ public:
     void SetBoosterCount(PreLevelBooster booster, int amount);
     void ChangeBoosterCount(PreLevelBooster booster, int amountDelta)
     {
-        SetBoosterCount(booster, GetBoosterCount(booster) + amountDelta);
+        SetBoosterCount(booster, AsBalance(std::int64_t{GetBoosterCount(booster)} + amountDelta));
     }
     bool IsTutorialRewardReceived(PreLevelBooster booster) const;
     void SetTutorialRewardReceived(const std::vector<PreLevelBoosterReward>& boosters);

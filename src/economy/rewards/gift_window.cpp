@@ -18,6 +18,7 @@ void GiftWindow::Describe(Fields<GiftWindow>& fields)
     fields("tapToOpenButton", &GiftWindow::_tapToOpenButton)("collectButton", &GiftWindow::_collectButton);
     fields("rewardRow", &GiftWindow::_rewardRow)("openingEffect", &GiftWindow::_openingEffect);
     fields("collectAppearEffect", &GiftWindow::_collectAppearEffect)("giftEvents", &GiftWindow::_giftEvents);
+    fields("isSilent", &GiftWindow::_isSilent);
 }
 
 void GiftWindow::SetRewards(std::vector<TaskProgressionGoodsPayload> rewards,
@@ -32,20 +33,28 @@ void GiftWindow::SetRewards(std::vector<TaskProgressionGoodsPayload> rewards,
 void GiftWindow::AddListeners()
 {
     BaseWindow::AddListeners();
-    _tapToOpenButton->Clicked.Add(this, &GiftWindow::OnTapped);
+    if (_tapToOpenButton)
+        _tapToOpenButton->Clicked.Add(this, &GiftWindow::OnTapped);
+    else
+        WindowOpened.Add(this, &GiftWindow::ShowRewards);
     _collectButton->Clicked.Add(this, &GiftWindow::OnCollectClicked);
     // It has its place already, though nobody sees it.
     _collectButton->SetInteractable(false);
     _rewardRow->RewardCollected.Add(this, [this](std::string goodsType) { RewardCollected(std::move(goodsType)); });
-    _giftEvents->EventFired.Add(this, [this](const std::string& name) { GiftEventFired(name); });
+    if (_giftEvents)
+        _giftEvents->EventFired.Add(this, [this](const std::string& name) { GiftEventFired(name); });
 }
 
 void GiftWindow::RemoveListeners()
 {
-    _tapToOpenButton->Clicked.Remove(this, &GiftWindow::OnTapped);
+    if (_tapToOpenButton)
+        _tapToOpenButton->Clicked.Remove(this, &GiftWindow::OnTapped);
+    else
+        WindowOpened.Remove(this, &GiftWindow::ShowRewards);
     _collectButton->Clicked.Remove(this, &GiftWindow::OnCollectClicked);
     _rewardRow->RewardCollected.Remove(this);
-    _giftEvents->EventFired.Remove(this);
+    if (_giftEvents)
+        _giftEvents->EventFired.Remove(this);
     BaseWindow::RemoveListeners();
 }
 
@@ -67,6 +76,11 @@ Task<> GiftWindow::OpenGiftAsync()
         LogError("A gift opens badly: {}", engine::Describe(std::current_exception()));
     }
     token.ThrowIfCancelled();
+    ShowRewards();
+}
+
+void GiftWindow::ShowRewards()
+{
     _rewardRow->ShowRewards(_rewards, *_views);
     _collectButton->SetInteractable(true);
     _collectAppearEffect->Play();

@@ -7,12 +7,9 @@
 
 namespace velmora
 {
-// A popup with a closed gift. The player taps it, sees what is in it, and presses "Collect": then the rewards fly to
-// where they belong. Each of the two presses counts once. The template "GiftPopup" has all of it; its presenter says
-// what is in the gift, and gives it to the player:
-//
-//     View()->SetRewards(TaskProgressionGoodsPayload::Convert(goods), &_views, &_targets);
-//     Listen(View()->CollectClicked, &DailyBonusPopupPresenter::OnCollectClicked);
+// A popup that gives rewards. The player taps the box, sees what is in it, and presses "Collect": then the rewards fly
+// to where they belong. Each of the two presses counts once. The template "GiftPopup" has all of it, "RewardsPopup" the
+// same without a box: there the rewards appear by themselves. Its presenter is a `GiftPresenter`.
 class GiftWindow : public BaseWindow
 {
 public:
@@ -28,8 +25,10 @@ public:
     void SetRewards(std::vector<TaskProgressionGoodsPayload> rewards,
                     const ITasksProgressionRewardItemViewProvider* views,
                     ITasksProgressionCheckpointReachedPopupTargetsProvider* targets);
-    Button& TapToOpenButton() const { return *_tapToOpenButton; }
+    // None when there is no box.
+    Button* TapToOpenButton() const { return _tapToOpenButton.Get(); }
     Button& CollectButton() const { return *_collectButton; }
+    bool IsSilent() const { return _isSilent; }
     // Ends when the popup may go: the rewards have arrived, or take too long.
     Task<> HideRewardsAsync();
 
@@ -41,6 +40,7 @@ private:
     void OnTapped() { Forget(OpenGiftAsync()); }
     void OnCollectClicked();
     Task<> OpenGiftAsync();
+    void ShowRewards();
 
     Ref<Button> _tapToOpenButton;
     Ref<Button> _collectButton;
@@ -48,6 +48,7 @@ private:
     Ref<Effect> _openingEffect;
     Ref<Effect> _collectAppearEffect;
     Ref<AnimationEventsDelegate> _giftEvents;
+    bool _isSilent = false;
 
     std::vector<TaskProgressionGoodsPayload> _rewards;
     const ITasksProgressionRewardItemViewProvider* _views = nullptr;

@@ -7,15 +7,17 @@
 namespace velmora
 {
 // Gives rewards that are yet to fly. They are the player's at once, but the coins counter waits for the result to be
-// disposed: coins count when they arrive.
+// disposed: coins count when they arrive. An error is logged, with what was being done. Popups that give rewards have a
+// GiftPresenter, which does this.
 //
-//     auto flying = GiveBeforeFlight(_user, "The daily gift is given", CollectClicked);
-//     co_await View()->HideRewardsAsync();
-[[nodiscard]] inline Disposable GiveBeforeFlight(IUserModel& user, std::string_view doing, const Event<>& give)
+//     auto flying = GiveBeforeFlight(_user, "The prize is given", [this] { Give(); });
+//     co_await _board->FlyCoinsAsync();
+template <class Give>
+[[nodiscard]] Disposable GiveBeforeFlight(IUserModel& user, std::string_view doing, Give give)
 {
     Disposable flying;
     user.UserCoinsChanging.Add(&flying, [&](IDeferredInvocation& commit, int) { flying = commit.Lock(); });
-    Tell(doing, give);
+    Tell(doing, std::move(give));
     user.UserCoinsChanging.Remove(&flying);
     return flying;
 }

@@ -28,15 +28,14 @@ Vec2 TargetOf(const std::string& goodsType, ITasksProgressionCheckpointReachedPo
 
 void RewardRow::Describe(Fields<RewardRow>& fields)
 {
-    fields.Of<LayoutGroup>()("slot", &RewardRow::_slot)("mostInARow", &RewardRow::_mostInARow);
-    fields("delayBetween", &RewardRow::_delayBetween);
+    fields.Of<BalancedRows>()("slot", &RewardRow::_slot)("delayBetween", &RewardRow::_delayBetween);
+    fields("largest", &RewardRow::_largest);
 }
 
-std::size_t RewardRow::RowLength(const Children& children) const
+float RewardRow::ScaleFor(std::size_t count) const
 {
-    std::size_t most = std::max<std::size_t>(_mostInARow, 1);
-    std::size_t rows = std::max<std::size_t>((children.size() + most - 1) / most, 1);
-    return (children.size() + rows - 1) / rows;
+    auto inARow = static_cast<float>(std::clamp<std::size_t>(count, 1, MostInARow()));
+    return std::clamp(static_cast<float>(MostInARow()) / inARow, 1.f, std::max(_largest, 1.f));
 }
 
 void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewards,
@@ -49,6 +48,7 @@ void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewa
             child->SetActive(false);
             child->Destroy();
         }
+    Object().SetLocalScale(ScaleFor(rewards.size()));
     for (auto& reward : rewards)
         try
         {

@@ -4,15 +4,15 @@
 #include "economy/rewards/tasks_progression_reward_item_view_placeholder.h"
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 #include "engine/events/event.h"
-#include "engine/widgets/layout.h"
+#include "ui/parts/balanced_rows.h"
 
 namespace velmora
 {
-// The rewards of a popup, however many there are, in the middle. Five stand as three and two.
+// The rewards of a popup, however many there are, in the middle.
 //
 //     row.ShowRewards(TaskProgressionGoodsPayload::Convert(goods), views);
 //     Forget(row.HideRewardsAsync(targets));                                  // the player collects them
-class RewardRow : public LayoutGroup
+class RewardRow : public BalancedRows
 {
 public:
     static void Describe(Fields<RewardRow>& fields);
@@ -26,10 +26,8 @@ public:
     // One after another they fly. One whose place isn't known vanishes where it is. Ends when all are gone.
     Task<> HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTargetsProvider& targets);
 
-protected:
-    std::size_t RowLength(const Children& children) const override;
-
 private:
+    float ScaleFor(std::size_t count) const;
     void Add(const TaskProgressionGoodsPayload& reward, const ITasksProgressionRewardItemViewProvider& views);
     Task<> HideAsync(Ref<TasksProgressionRewardItemViewPlaceholder> slot, std::string goodsType, Vec2 target);
 
@@ -39,7 +37,7 @@ private:
         Ref<TasksProgressionRewardItemViewPlaceholder> slot;
     };
     Template<TasksProgressionRewardItemViewPlaceholder> _slot{"RewardPlaceholder"};
-    std::size_t _mostInARow = 4;
+    float _largest = 1;          // few are shown larger, as far as there is room
     float _delayBetween = 0.08f; // they come and go one shortly after the other
     std::vector<Shown> _shown;
 };

@@ -25,8 +25,7 @@ AnalyticsEventParametersBuilder GameStoreAnalyticsTracker::Build(const MobilePro
                                                                  const StoreProduct& storeProduct,
                                                                  PurchaseResult result) const
 {
-    auto* offer =
-        product.PaymentFeatureType == PaymentFeatureType::PaymentPage ? _items.GetItem(product.PackageId) : nullptr;
+    auto* seller = IPurchaseProcessor::Find(_sellers, product.PaymentFeatureType);
     // What costs nothing has no rate.
     double rate = product.BaseCostIls == 0 ? 0 : product.NativeCost / product.BaseCostIls;
     AnalyticsEventParametersBuilder report;
@@ -42,7 +41,8 @@ AnalyticsEventParametersBuilder GameStoreAnalyticsTracker::Build(const MobilePro
         .AddOrSetParameter("segment_ids", product.Segments)
         .AddOrSetParameter("payment_transaction_id",
                            storeProduct.transactionId.empty() ? "none" : storeProduct.transactionId)
-        .AddOrSetParameter("purchased_coins", offer ? offer->Coins : 0);
+        .AddOrSetParameter("purchased_coins",
+                           seller ? seller->PurchasedCoins(product, result == PurchaseResult::Success) : 0);
     return report;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "analytics/send_analytics_controller.h"
-#include "economy/shop/payment_page/payment_page_item.h"
+#include "economy/shop/store/game_store.h"
 
 namespace velmora
 {
@@ -17,10 +17,10 @@ class GameStoreAnalyticsTracker : public IInitializable
 {
 public:
     GameStoreAnalyticsTracker(IGameStoreNotifier& store, ISendAnalyticsController& analytics,
-                              IPaymentPageItemService& items)
+                              All<IPurchaseProcessor> sellers)
         : _store(store)
         , _analytics(analytics)
-        , _items(items)
+        , _sellers(std::move(sellers))
     {
     }
     void Initialize() override;
@@ -33,6 +33,6 @@ private:
 
     IGameStoreNotifier& _store;
     ISendAnalyticsController& _analytics;
-    IPaymentPageItemService& _items;
+    All<IPurchaseProcessor> _sellers;
 };
 }

@@ -65,6 +65,7 @@ private:
         container.Bind<PurchaseSuccessPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<PurchaseFailPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<PaymentPageFlowEndNotifier>();
+        container.Bind<PopupTurns>();
         container.Bind<PaymentResultPresenterProvider>();
         container.Bind<PurchaseRequestInvoker>().As<IPurchaseRequestInvoker>();
         container.Bind<CoinsTopPanelActivityPaymentsController>();

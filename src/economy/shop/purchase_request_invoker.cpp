@@ -14,19 +14,31 @@ void PurchaseRequestInvoker::Initialize()
 
 void PurchaseRequestInvoker::RequestPurchase(PopupOpeningTrigger trigger)
 {
+    // One shop is enough. Its end is the end for everybody who asked.
+    if (_flow.IsInProgress())
+        return;
     // Who asks from within a popup of the queue can't wait for its end.
     bool asksFromPopup =
         trigger == PopupOpeningTrigger::LobbyScreensButton || trigger == PopupOpeningTrigger::BuyPreLevelBoosterPopup;
-    auto* queue = asksFromPopup ? nullptr : _queue.TryGet();
-    if (queue)
-        queue->Enqueue([this, trigger](CancellationToken token) { return ShowPaymentPageAsync(trigger, token); },
-                       LobbyInitializedActionsQueue::PaymentPage);
-    else
-        Forget(ShowPaymentPageAsync(trigger, _lifetimeToken));
+    if (asksFromPopup || !_turns.Line())
+        return _turns.ShowAtOnce([=, this](CancellationToken token) { return ShowPaymentPageAsync(trigger, token); });
+    if (!_waiting.expired())
+        return;
+    auto place = std::make_shared<PlaceInLine>();
+    _waiting = place;
+    _turns.Show(
+        [=, this](CancellationToken token)
+        {
+            // Somebody may have seen the shop meanwhile.
+            return _waiting.lock() == place ? ShowPaymentPageAsync(trigger, token) : DoneTask();
+        },
+        LobbyInitializedActionsQueue::PaymentPage);
 }
 
 Task<> PurchaseRequestInvoker::ShowPaymentPageAsync(PopupOpeningTrigger trigger, CancellationToken token)
 {
+    _waiting.reset();
+    _flow.NotifyFlowStart();
     // Whoever asked waits for the end of it.
     if (!co_await _page.TryInstantiateAndOpenWindowAsync(nullptr, std::string(EnumName(trigger)), token))
         co_return _flow.NotifyFlowEnd();
@@ -45,14 +57,14 @@ void CoinsTopPanelActivityPaymentsController::Initialize()
         AllowPlusButton();
     _store.Initialized.Add(this, &CoinsTopPanelActivityPaymentsController::AllowPlusButton);
     _coins.PlusButtonClicked.Add(this, &CoinsTopPanelActivityPaymentsController::OnPlusButtonClicked);
-    _page.WindowOpening.Add(this, &CoinsTopPanelActivityPaymentsController::OnWindowOpening);
-    _page.WindowClosing.Add(this, &CoinsTopPanelActivityPaymentsController::OnWindowClosing);
+    for (auto* window : _windows)
+        window->WindowOpening.Add(this, &CoinsTopPanelActivityPaymentsController::OnWindowOpening);
+    _flow.PurchaseFlowEnded.Add(this, &CoinsTopPanelActivityPaymentsController::OnFlowEnded);
 }
 
-// Back to where it was last wanted: the window it stood beside may have gone meanwhile.
-void CoinsTopPanelActivityPaymentsController::OnWindowClosing()
+void CoinsTopPanelActivityPaymentsController::OnWindowOpening()
 {
-    if (auto priority = _coins.Priority())
-        _coins.ChangePriority(*priority);
+    if (!_away)
+        _away = _coins.StepBack();
 }
 }

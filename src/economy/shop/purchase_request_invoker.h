@@ -10,14 +10,12 @@ namespace velmora
 class PurchaseRequestInvoker : public IPurchaseRequestInvoker, public IInitializable
 {
 public:
-    PurchaseRequestInvoker(CancellationToken lifetimeToken, PaymentPageWindowPresenter& page,
-                           PaymentPageFlowEndNotifier& flow, IGameStore& store,
-                           Lazy<LobbyInitializedActionsQueue> queue)
-        : _lifetimeToken(std::move(lifetimeToken))
-        , _page(page)
+    PurchaseRequestInvoker(PaymentPageWindowPresenter& page, PaymentPageFlowEndNotifier& flow, IGameStore& store,
+                           PopupTurns& turns)
+        : _page(page)
         , _flow(flow)
         , _store(store)
-        , _queue(std::move(queue))
+        , _turns(turns)
     {
     }
     void Initialize() override;
@@ -25,28 +23,35 @@ public:
     void RequestPurchase(PopupOpeningTrigger trigger) override;
 
 private:
+    struct PlaceInLine
+    {
+    };
     Task<> ShowPaymentPageAsync(PopupOpeningTrigger trigger, CancellationToken token);
     void OnBuyButtonClicked(const PaymentPageItem& item);
     void OnCloseButtonClicked() { RequestCancelled(); }
     void OnFlowEnded() { RequestEnded(); }
 
-    CancellationToken _lifetimeToken;
     PaymentPageWindowPresenter& _page;
     PaymentPageFlowEndNotifier& _flow;
     IGameStore& _store;
-    Lazy<LobbyInitializedActionsQueue> _queue;
+    PopupTurns& _turns;
+    std::weak_ptr<PlaceInLine> _waiting; // a request for its turn in the lobby
 };
 
-// The plus beside the coins leads to the shop, once the store is there. The counter makes way for the shop.
+// The plus beside the coins leads to the shop, once the store is there. The counter makes way for the shop, and for the
+// word on what became of a purchase.
 class CoinsTopPanelActivityPaymentsController : public IInitializable
 {
 public:
     CoinsTopPanelActivityPaymentsController(CoinsTopPanelController& coins, IPurchaseRequestInvoker& requests,
-                                            IGameStoreNotifier& store, PaymentPageWindowPresenter& page)
+                                            IGameStoreNotifier& store, PaymentPageWindowPresenter& page,
+                                            PurchaseSuccessPopupPresenter& success, PurchaseFailPopupPresenter& fail,
+                                            PaymentPageFlowEndNotifier& flow)
         : _coins(coins)
         , _requests(requests)
         , _store(store)
-        , _page(page)
+        , _windows{&page, &success, &fail}
+        , _flow(flow)
     {
     }
     void Initialize() override;
@@ -54,12 +59,14 @@ public:
 private:
     void AllowPlusButton() { _coins.SetPlusButtonAllowed(true); }
     void OnPlusButtonClicked() { _requests.RequestPurchase(PopupOpeningTrigger::CoinsButton); }
-    void OnWindowOpening() { _coins.ChangePriority(PanelPriority::None); }
-    void OnWindowClosing();
+    void OnWindowOpening();
+    void OnFlowEnded() { _away.Dispose(); }
 
     CoinsTopPanelController& _coins;
     IPurchaseRequestInvoker& _requests;
     IGameStoreNotifier& _store;
-    PaymentPageWindowPresenter& _page;
+    std::vector<IUIFrameWindowPresenter*> _windows;
+    PaymentPageFlowEndNotifier& _flow;
+    Disposable _away;
 };
 }

@@ -31,6 +31,12 @@ std::vector<std::shared_ptr<AddedPage>>& Pages()
     return pages;
 }
 
+// Those of a scene that was left. Most people never open the console.
+void ForgetEndedPages()
+{
+    std::erase_if(Pages(), [](auto& added) { return added->life && !added->life->alive; });
+}
+
 ImVec4 ColorOf(Severity severity)
 {
     return severity >= Severity::Error     ? ImVec4{1, 0.45f, 0.4f, 1}
@@ -48,6 +54,7 @@ std::string TextOf(const ConsoleOption::Value& value)
 
 void Console::AddPage(IConsolePage& page)
 {
+    ForgetEndedPages();
     auto added = std::make_shared<AddedPage>(&page, FindLife(&page));
     for (auto& option : page.ConsoleOptions())
         added->options.push_back(std::make_unique<ConsoleOption>(std::move(option)));
@@ -153,7 +160,7 @@ void Console::DrawErrorMark()
 
 void Console::DrawOptions()
 {
-    std::erase_if(Pages(), [](auto& added) { return added->life && !added->life->alive; });
+    ForgetEndedPages();
     // An option may open, close or end pages, so they are kept until all are drawn.
     auto pages = Pages();
     OrderedMap<std::string, std::vector<ConsoleOption*>> categories;

@@ -129,6 +129,7 @@ SurfacePtr Sprite::Picture::Rasterise(float pixelsPerUnit) const
 
 bool Sprite::Exists(std::string_view name)
 {
+    name = name.substr(0, name.find(':'));
     return ReadAsset(fmt::format("sprites/{}.svg", name)) || ReadAsset(fmt::format("sprites/{}.png", name));
 }
 

@@ -55,6 +55,15 @@ GraphicsCard FindCard(SDL_Renderer* renderer)
 }
 }
 
+Vec2Int Window::FitInto(Vec2Int room, Vec2Int size)
+{
+    constexpr int TitleBar = 40; // nobody knows its height before the window is there
+    room.y -= TitleBar;
+    float scale = std::min({1.f, static_cast<float>(room.x) / size.x, static_cast<float>(room.y) / size.y});
+    // A display that tells nonsense changes nothing.
+    return scale > 0 ? Vec2Int{static_cast<int>(size.x * scale), static_cast<int>(size.y * scale)} : size;
+}
+
 Window::Window(const std::string& title, Vec2Int size)
 {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
@@ -66,6 +75,8 @@ Window::Window(const std::string& title, Vec2Int size)
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("There is no display to open the window on (--headless plays without one)");
     }
+    if (SDL_Rect room; _isSeen && SDL_GetDisplayUsableBounds(0, &room) == 0)
+        size = FitInto({room.w, room.h}, size);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,

@@ -14,6 +14,7 @@ namespace engine
 class Window
 {
 public:
+    // Smaller, in the same shape, where the display has less room.
     explicit Window(const std::string& title, Vec2Int size = {540, 960});
     ~Window();
     Window(const Window&) = delete;
@@ -26,6 +27,9 @@ public:
     // A mouse position as the system reports it, as a screen point (pixels, y up). A mouse that is held while it leaves
     // the window stays at its edge.
     Vec2 ToScreen(Vec2 mouse) const;
+
+    // The largest size of this shape for a window on a display with so much room beside its bars.
+    static Vec2Int FitInto(Vec2Int room, Vec2Int size);
 
     // Shows what was drawn since the last call.
     void Present();

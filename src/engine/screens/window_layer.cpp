@@ -51,7 +51,8 @@ void WindowLayer::Update()
     _darkness = std::clamp(_darkness + (_isDark ? step : -step), 0.0f, Lingering);
     auto& group = _backdrop->Require<CanvasGroup>();
     group.SetAlpha(std::min(_darkness, 1.0f));
-    group.SetBlocksPointer(_isDark);
+    // What comes next may lie on top already, but what lies below can't be pressed before it can be seen.
+    group.SetBlocksPointer(_isDark || _darkness >= 1);
     if (!_isDark && _darkness == 0)
         _backdrop->SetActive(false);
 }

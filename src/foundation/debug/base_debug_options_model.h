@@ -3,6 +3,7 @@
 #include "engine/base/enum_names.h"
 #include "engine/console/console.h"
 #include "engine/container/lifecycle.h"
+#include "foundation/values/balance.h"
 #include "game.h"
 
 namespace velmora
@@ -30,7 +31,7 @@ protected:
         return {.category = std::move(category),
                 .name = std::move(name),
                 .get = [get] { return std::int64_t{get()}; },
-                .set = [set](auto& value) { set(static_cast<int>(std::get<std::int64_t>(value))); },
+                .set = [set](auto& value) { set(AsBalance(std::get<std::int64_t>(value))); },
                 .min = 0};
     }
     template <class Get, class Set>

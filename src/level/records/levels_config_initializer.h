@@ -21,8 +21,8 @@ public:
 private:
     void ParseConfig(const std::string& config) override
     {
-        auto rows = ReadRows<LevelVo>(config, [](const LevelVo& spoilt, const LevelVo& own)
-                                      { return spoilt.ID == own.ID && spoilt.Attempt == own.Attempt; });
+        auto rows = ReadVitalRows<LevelVo>(config, [](const LevelVo& spoilt, const LevelVo& own)
+                                           { return spoilt.ID == own.ID && spoilt.Attempt == own.Attempt; });
         std::erase_if(rows, [&](auto& row) { return !row.Released || !_userProperties.IsAvailable(row); });
         _levels.ClearLevels();
         _levels.AddLevels(rows);

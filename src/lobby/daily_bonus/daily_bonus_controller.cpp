@@ -1,7 +1,6 @@
 #include "lobby/daily_bonus/daily_bonus_controller.h"
 
 #include "engine/scene/template.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -12,19 +11,16 @@ void DailyBonusController::Initialize()
     if (!_model.IsCollectedToday())
         _queue.Enqueue([this](CancellationToken token) { return ShowPopupOnLobbyInitialized(std::move(token)); },
                        LobbyInitializedActionsQueue::DailyBonus);
-    _popup.CollectClicked.Add(this, &DailyBonusController::OnCollectClicked);
 }
 
 Task<> DailyBonusController::ShowPopupOnLobbyInitialized(CancellationToken token)
 {
-    co_await _popup.TryOpenWindow();
-    co_await WaitWindowClosedAsync(_popup, token);
+    return _popup.OfferTodaysAsync([this] { GiveTodaysGift(); }, std::move(token));
 }
 
-void DailyBonusController::OnCollectClicked()
+void DailyBonusController::GiveTodaysGift()
 {
-    _goods.AddGoods(_configurations.GetConfiguration(_model.Streak()).Goods, GoodsChangeReason::Bonus,
-                    GoodsChangeSubReason::CollectDailyBonus);
+    GiveGift(_goods, _configurations.GetConfiguration(_model.Streak()).Goods, GoodsChangeSubReason::CollectDailyBonus);
     _model.Collect();
 }
 
@@ -58,7 +54,7 @@ void DailyBonusTutorialPresenter::OnOpenClicked()
 {
     if (!_isShowing)
         return;
-    _popup.View()->HideComeBackTomorrowLabel();
+    _popup.DailyView()->HideComeBackTomorrowLabel();
     Forget(HideAsync(std::exchange(_hint, {})));
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "account/notifications/reminder_series.h"
-#include "economy/goods/goods_service.h"
 #include "engine/scene/template.h"
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "tutorials/animation_framework_base_tutorial_view.h"
@@ -26,7 +25,7 @@ public:
 
 private:
     Task<> ShowPopupOnLobbyInitialized(CancellationToken token);
-    void OnCollectClicked();
+    void GiveTodaysGift();
 
     LobbyInitializedActionsQueue& _queue;
     DailyBonusModel& _model;

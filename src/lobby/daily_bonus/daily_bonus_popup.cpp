@@ -13,7 +13,7 @@ const RegisterComponent<DailyBonusPopup> DailyBonusPopupRegistered;
 void DailyBonusDayWidgetView::Describe(Fields<DailyBonusDayWidgetView>& fields)
 {
     fields("labels", &DailyBonusDayWidgetView::_labels)("selected", &DailyBonusDayWidgetView::_selected);
-    fields("check", &DailyBonusDayWidgetView::_check);
+    fields("prize", &DailyBonusDayWidgetView::_prize)("check", &DailyBonusDayWidgetView::_check);
     fields("collectedEffect", &DailyBonusDayWidgetView::_collectedEffect);
 }
 
@@ -25,6 +25,17 @@ void DailyBonusDayWidgetView::Init(const std::string& label, bool isActive, bool
     _check->SetActive(isCollected);
     if (isCollected)
         _collectedEffect->Complete();
+}
+
+void DailyBonusDayWidgetView::ShowPrize(const std::vector<TaskProgressionGoodsPayload>& prizes,
+                                        const ITasksProgressionRewardItemViewProvider& views)
+{
+    if (prizes.size() != 1)
+        return;
+    auto& prize = prizes.front();
+    auto& view = views.GetTemplate(prize.GoodsType, prize.GoodsSubType).Create(_prize.Get());
+    Forget(view.AppearAsync(prize.GoodsAmount));
+    _prize->Find("Several")->SetActive(false);
 }
 
 Task<> DailyBonusDayWidgetView::PlayCollectedEffectAsync()

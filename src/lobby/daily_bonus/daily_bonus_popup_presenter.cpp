@@ -1,7 +1,6 @@
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 
-#include "economy/rewards/give_before_flight.h"
-#include "economy/rewards/reward_sounds.h"
+#include "foundation/sound/play_sound.h"
 
 namespace velmora
 {
@@ -10,50 +9,40 @@ namespace
 constexpr int DaysOfWeek = 7;
 }
 
-Task<> DailyBonusPopupPresenter::TryOpenWindow()
+Task<> DailyBonusPopupPresenter::OfferTodaysAsync(std::function<void()> give, CancellationToken token)
 {
-    _configurations.GetConfiguration(_model.Streak());
-    if (co_await TryInstantiateAndOpenWindowAsync())
-        PlaySound(_signalBus, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
+    auto& today = _configurations.GetConfiguration(_model.Streak());
+    co_await OfferAsync(Make<GiftProperties>(today.Goods, std::move(give)), std::move(token));
 }
 
 void DailyBonusPopupPresenter::InitView()
 {
-    auto view = View();
-    int streak = _model.Streak();
-    view->SetRewards(TaskProgressionGoodsPayload::Convert(_configurations.GetConfiguration(streak).Goods), &_views,
-                     &_targets);
-    view->SetDay((streak - 1) % DaysOfWeek, _model.IsCollectedToday());
+    auto view = DailyView();
+    int today = (_model.Streak() - 1) % DaysOfWeek;
+    view->SetDay(today, _model.IsCollectedToday());
+    for (int day = 0; day < std::ssize(view->Days()); day++)
+        Tell("A day's prize is shown", [&] { ShowPrize(*view->Days()[day], _model.Streak() - today + day); });
     Listen(view->GiftTapped, &DailyBonusPopupPresenter::OnGiftTapped);
     Listen(view->GiftOpened, &DailyBonusPopupPresenter::OnGiftOpened);
-    Listen(view->GiftEventFired, &DailyBonusPopupPresenter::OnGiftEvent);
-    Listen(view->RewardCollected, &DailyBonusPopupPresenter::OnRewardCollected);
-    Listen(view->CollectClicked, &DailyBonusPopupPresenter::OnCollectClicked);
+    Listen(view->CollectClicked, &DailyBonusPopupPresenter::OnCollecting);
+    GiftPresenter::InitView();
+    PlaySound(_signalBus, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
+}
+
+void DailyBonusPopupPresenter::ShowPrize(DailyBonusDayWidgetView& day, int streak) const
+{
+    day.ShowPrize(TaskProgressionGoodsPayload::Convert(_configurations.GetConfiguration(streak).Goods), Views());
 }
 
 void DailyBonusPopupPresenter::OnGiftTapped()
 {
     PlaySound(_signalBus, SoundNames::DayCheckAppears, MixerGroups::FX);
-    View()->TickToday();
+    DailyView()->TickToday();
     OpenClicked();
 }
 
-void DailyBonusPopupPresenter::OnGiftEvent(const std::string& name)
-{
-    PlayGiftSound(_signalBus, name);
-}
-
-void DailyBonusPopupPresenter::OnRewardCollected(std::string goodsType)
-{
-    PlayRewardSound(_signalBus, goodsType);
-}
-
-Task<> DailyBonusPopupPresenter::CollectAsync()
+void DailyBonusPopupPresenter::OnCollecting()
 {
     PlaySound(_signalBus, SoundNames::TaskPopDoItButton, MixerGroups::FX);
-    auto flying = GiveBeforeFlight(_user, "The daily gift is given", CollectClicked);
-    co_await View()->HideRewardsAsync();
-    flying.Dispose();
-    OnContinueButtonClicked();
 }
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "account/auth/auth_model.h"
-#include "account/cloud_save/user_progress_resolver.h"
+#include "account/auth/i_auth_service.h"
 #include "account/user_model.h"
 #include "level/features/features_model.h"
 #include "lobby/intro/lobby_intro_popup_presenter.h"
@@ -16,16 +15,11 @@ class LobbyIntroController : public IInitializable
 {
 public:
     LobbyIntroController(LobbyInitializedActionsQueue& queue, LobbyIntroPopupPresenter& popup,
-                         const IFeaturesModel& features, IAuthService& auth, const AuthModel& authModel,
-                         UserService& userService, UserProgressResolver& progress, IUserModel& user,
-                         LevelLauncher& launcher)
+                         const IFeaturesModel& features, IAuthService& auth, IUserModel& user, LevelLauncher& launcher)
         : _queue(queue)
         , _popup(popup)
         , _features(features)
         , _auth(auth)
-        , _authModel(authModel)
-        , _userService(userService)
-        , _progress(progress)
         , _user(user)
         , _launcher(launcher)
     {
@@ -33,18 +27,13 @@ public:
     void Initialize() override;
 
 private:
-    bool IsAccountNew() const;
     Task<> ShowIntroPopupAsync(CancellationToken token);
-    Task<> SettleProgressAsync(CancellationToken token);
     Task<> ShowRoomsIntroAsync();
 
     LobbyInitializedActionsQueue& _queue;
     LobbyIntroPopupPresenter& _popup;
     const IFeaturesModel& _features;
     IAuthService& _auth;
-    const AuthModel& _authModel;
-    UserService& _userService;
-    UserProgressResolver& _progress;
     IUserModel& _user;
     LevelLauncher& _launcher;
 };

@@ -1,17 +1,19 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
 #include "lobby/intro/lobby_intro_controller.h"
+#include "lobby/intro/progress_elsewhere_controller.h"
 
 namespace velmora
 {
 namespace
 {
-// Brings what greets the player into the first lobby after the start.
+// Brings what greets the player into the first lobby after the start, and into each what looks after their progress.
 class LobbyIntroInstaller : public IInstaller
 {
 public:
     void InstallBindings(Container& container) override
     {
+        container.Bind<ProgressElsewhereController>();
         auto& left = container.Resolve<ISceneLoaderHistory>().PreviousSceneNames();
         if (left.empty() || left.back() != SceneNames::Init)
             return;

@@ -47,7 +47,7 @@ public:
     }
     void Initialize() override
     {
-        _popup.CollectButtonClicked.Add(this, &LevelsMilestoneLobbyNotificationController::OnRewardsCollecting);
+        _popup.CollectClicked.Add(this, &LevelsMilestoneLobbyNotificationController::OnRewardsCollecting);
     }
 
 private:

@@ -1,47 +1,21 @@
 #pragma once
 
-#include "account/user_model.h"
-#include "economy/goods/goods_service.h"
-#include "economy/rewards/gift_window.h"
+#include "economy/rewards/gift_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_configuration.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
-#include "ui/windows/base_window_presenter.h"
 
 namespace velmora
 {
-struct LevelsMilestoneRewardsPopupProperties : WindowProperties
-{
-    int MilestoneLevel = 0;
-    GoodsPayloads Goods;
-};
-
-class LevelsMilestoneRewardsPopupPresenter
-    : public BaseWindowPresenter<GiftWindow, LevelsMilestoneRewardsPopupProperties>
+class LevelsMilestoneRewardsPopupPresenter : public GiftPresenter
 {
 public:
     LevelsMilestoneRewardsPopupPresenter(UIFrame& frame, ITasksProgressionRewardItemViewProvider& views,
-                                         ITasksProgressionCheckpointReachedPopupTargetsProvider& targets)
-        : BaseWindowPresenter(frame, "LevelsMilestoneRewardsPopup")
-        , _views(views)
-        , _targets(targets)
+                                         ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
+                                         IUserModel& user, SignalBus& signalBus)
+        : GiftPresenter(frame, "LevelsMilestoneRewardsPopup", views, targets, user, signalBus)
     {
     }
-
-    Event<> CollectButtonClicked;
-    Event<> CollectEffectCompleted; // the reward is to be given
-
-    Task<> ShowRewardsPopup(int level, GoodsPayloads goods, CancellationToken token);
-
-protected:
-    void InitView() override;
-
-private:
-    void OnCollectClicked() { Forget(CollectAsync()); }
-    Task<> CollectAsync();
-
-    ITasksProgressionRewardItemViewProvider& _views;
-    ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
 };
 
 // Hands out what a milestone is worth, when the player comes home from it.
@@ -63,7 +37,7 @@ public:
 
 private:
     Task<> ShowRewardsPopupAsync(CancellationToken token);
-    void OnCollectEffectCompleted();
+    void GiveRewards();
 
     LevelsMilestoneModel& _model;
     ILevelsMilestoneConfigurationService& _milestones;

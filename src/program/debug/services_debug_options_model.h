@@ -35,6 +35,7 @@ public:
             add(" offline", &services::ServiceSwitches::isOffline);
             add(" fails", &services::ServiceSwitches::fails);
             add(" slow", &services::ServiceSwitches::isSlow);
+            add(" silent", &services::ServiceSwitches::isSilent);
         }
         return options;
     }

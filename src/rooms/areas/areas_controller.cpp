@@ -21,6 +21,8 @@ void AreasController::Initialize()
     _areas.ViewButtonClicked.Add(this, &AreasController::OnViewClicked);
     _areas.ShowProgressButtonClicked.Add(this, &AreasController::OnShowProgressClicked);
     _skipButton.SkipButtonClicked.Add(this, &AreasController::OnSkipClicked);
+    // The next room opens, or something was done in this one.
+    _model.TasksProgressUpdated.Add(this, &AreasController::EndReplay);
 }
 
 Task<> AreasController::ShowProgressAsync()
@@ -39,14 +41,15 @@ Task<> AreasController::ReplayAsync(int area)
     bool isShown = co_await _room.ShowRoomAsync(_config.RoomsConfigs().at(area), token) &&
                    co_await _skipButton.TryInstantiateAndOpenPanelAsync(nullptr, nullptr, token);
     loaded.Dispose();
+    token.ThrowIfCancelled();
     if (!isShown)
-        co_return co_await LeaveReplayAsync();
+        co_return co_await LeaveReplayAsync(LobbyScreenIds::Areas);
     Tell("A room's show is seen again", ViewAnimationStarting);
     Forget(_screens.ChangeContainerAsync(LobbyScreenIds::Room, 0));
     co_await WasCancelled(_room.ActivateRoomAsync(token));
 }
 
-Task<> AreasController::LeaveReplayAsync()
+Task<> AreasController::LeaveReplayAsync(int screen)
 {
     if (!_replay)
         co_return;
@@ -55,7 +58,7 @@ Task<> AreasController::LeaveReplayAsync()
     _skipButton.Dispose();
     _replay->Cancel();
     _replay.reset();
-    Forget(_screens.ChangeContainerAsync(LobbyScreenIds::Areas, 0));
+    Forget(_screens.ChangeContainerAsync(screen, 0));
     Tell("A room's show is left", ViewAnimationFinished);
     co_await _room.ShowRoomAsync(_model.ActiveRoomConfig(), _lifetimeToken);
 }

@@ -68,14 +68,16 @@ public:
     Event<> ViewAnimationFinished; // the player left it
 
     void Initialize() override;
+    // For who has something new to show in the active room.
+    void EndReplay() { Forget(LeaveReplayAsync(LobbyScreenIds::Room)); }
 
 private:
     void OnShowProgressClicked() { Forget(ShowProgressAsync()); }
     void OnViewClicked(int area) { Forget(ReplayAsync(area)); }
-    void OnSkipClicked() { Forget(LeaveReplayAsync()); }
+    void OnSkipClicked() { Forget(LeaveReplayAsync(LobbyScreenIds::Areas)); }
     Task<> ShowProgressAsync();
     Task<> ReplayAsync(int area);
-    Task<> LeaveReplayAsync();
+    Task<> LeaveReplayAsync(int screen);
 
     CancellationToken _lifetimeToken;
     IRoomsConfig& _config;

@@ -51,7 +51,9 @@ Task<> RoomCompleter::CompleteRoomAsync()
     AwaitableDeferredInvocation completing([] {}, false);
     Tell("A room is about to be finished", [&] { completing.Announce(BeforeCompleting); });
     co_await WaitFor(completing.WaitForInvocationAsync(), _lifetimeToken);
-    Tell("A room is being finished", Completing);
+    AwaitableDeferredInvocation show([] {}, false);
+    Tell("A room is being finished", [&] { show.Announce(Completing); });
+    co_await LoggedAsync(RoomPresenter::EndInTimeAsync(WaitFor(show.WaitForInvocationAsync(), _lifetimeToken)));
     co_await LoggedAsync(_room.ActivateRoomAsync(_lifetimeToken));
     co_await LoggedAsync(_popup.OpenAsync(_lifetimeToken));
     co_await WaitWindowClosedAsync(_popup, _lifetimeToken);

@@ -27,8 +27,8 @@ public:
     }
 
     Event<IDeferredInvocation&> BeforeCompleting; // others may show theirs first
-    Event<> Completing;
-    Event<> Completed; // follows every Completing, unless the lobby ends
+    Event<IDeferredInvocation&> Completing;       // who has to make way for the show holds it
+    Event<> Completed;                            // follows every Completing, unless the lobby ends
 
     void Initialize() override;
     // From the gift until the last popup about the room has gone.

@@ -27,16 +27,6 @@ void TasksProgressionCheckpointReachedPopupController::OnCollectButtonClicked()
         return;
     // Before the goods, which are saved as they are given: so nobody gets them twice.
     _rooms.SetRoomRewardsCollected(true);
-    auto rewards = _rewards.GetGoods(_rooms.ActiveRoomConfig().RoomIndex);
-    // What can't be given costs only itself.
-    std::erase_if(rewards,
-                  [this](auto& reward)
-                  {
-                      bool isLost = !_goods.CanGive(reward->GoodsType());
-                      if (isLost)
-                          LogError("A room's gift holds {}, which can't be given", EnumName(reward->GoodsType()));
-                      return isLost;
-                  });
-    _goods.AddGoods(rewards, GoodsChangeReason::Bonus, GoodsChangeSubReason::TaskProgression);
+    GiveGift(_goods, _rewards.GetGoods(_rooms.ActiveRoomConfig().RoomIndex), GoodsChangeSubReason::TaskProgression);
 }
 }

@@ -53,13 +53,11 @@ bool RoomModel::IsTaskCompleted(const TaskConfig& task) const
 TaskConfigs RoomModel::ActiveTasks() const
 {
     auto& done = CompletedTasks();
-    auto isDone = [&](int index) { return std::ranges::any_of(done, [&](auto& task) { return task->TaskIndex == index; }); };
+    auto isDone = [&](int index)
+    { return std::ranges::any_of(done, [&](auto& task) { return task->TaskIndex == index; }); };
     TaskConfigs active;
-    std::ranges::copy_if(Tasks(), std::back_inserter(active),
-                         [&](auto& task) {
-                             return !Contains(done, task) &&
-                                    std::ranges::all_of(task->DependsOnTaskIndexes, isDone);
-                         });
+    std::ranges::copy_if(Tasks(), std::back_inserter(active), [&](auto& task)
+                         { return !Contains(done, task) && std::ranges::all_of(task->DependsOnTaskIndexes, isDone); });
     return active;
 }
 
@@ -105,6 +103,8 @@ void RoomModel::SetTaskCompleted(const TaskConfigPtr& task)
 
 void RoomModel::UnlockNextRoom()
 {
+    // A receipt that is left over doesn't pay for a task of the next room.
+    SetPendingCompletionTaskConfig(nullptr);
     _preferences.SetInt(ActiveRoomIndexKey, ActiveRoomIndex() + 1);
     _completedTasks.emplace();
     TasksProgressUpdated();

@@ -7,13 +7,14 @@ namespace velmora
 namespace
 {
 constexpr double LongestShowSeconds = 20;
-
-// The lobby is hidden meanwhile: a show that forgets to end may not keep it so.
-Task<> EndInTimeAsync(Task<> show)
-{
-    if (!co_await EndsWithin(std::move(show), LongestShowSeconds))
-        LogError("A room's show was not over after {} seconds", LongestShowSeconds);
 }
+
+Task<> RoomPresenter::EndInTimeAsync(Task<> show)
+{
+    CancellationSource timer;
+    Disposable over([&] { timer.Cancel(); });
+    if (co_await WhenAny(std::move(show), Delay(LongestShowSeconds, timer.Token())) == 1)
+        LogError("A room's show was not over after {} seconds", LongestShowSeconds);
 }
 
 void RoomPresenter::ReleaseRoom()
@@ -25,6 +26,8 @@ void RoomPresenter::ReleaseRoom()
 Task<bool> RoomPresenter::ShowRoomAsync(RoomConfig room, CancellationToken token)
 {
     ReleaseRoom();
+    _onTheirWay++;
+    Disposable arrived([this] { _onTheirWay--; });
     auto handle = _handle = InstantiateAsync(room.View);
     try
     {
@@ -47,6 +50,12 @@ Task<bool> RoomPresenter::ShowRoomAsync(RoomConfig room, CancellationToken token
     co_return true;
 }
 
+Task<> RoomPresenter::WaitForRoomAsync(CancellationToken token)
+{
+    if (_onTheirWay > 0)
+        co_await WaitUntil([this] { return _onTheirWay == 0; }, std::move(token));
+}
+
 Task<> RoomPresenter::ActivateAsync(TaskConfigPtr task, CancellationToken token)
 {
     AwaitableDeferredInvocation start([] {}, false);
@@ -62,16 +71,21 @@ Task<> RoomPresenter::ActivateAsync(TaskConfigPtr task, CancellationToken token)
         });
     Tell("A task's show begins", [&] { start.Announce(ActivationEffectStarting); });
     co_await EndInTimeAsync(WaitFor(start.WaitForInvocationAsync(), token));
-    if (_view)
-        co_await EndInTimeAsync(_view->ActivateTaskAsync(std::move(task), std::move(token)));
+    co_await WaitForRoomAsync(token);
+    if (!_view)
+        co_return;
+    CancellationSource show{token, _view->Token()};
+    co_await EndInTimeAsync(_view->ActivateTaskAsync(std::move(task), show.Token()));
 }
 
 Task<> RoomPresenter::ActivateRoomAsync(CancellationToken token)
 {
+    co_await WaitForRoomAsync(token);
     if (!_view)
         co_return;
+    CancellationSource show{token, _view->Token()};
     _view->ActivateRoom({});
-    co_await EndInTimeAsync(_view->ActivateRoomAsync(std::move(token)));
+    co_await EndInTimeAsync(_view->ActivateRoomAsync(show.Token()));
     RoomActivationEffectCompleted();
 }
 }

@@ -8,7 +8,8 @@
 
 namespace velmora
 {
-// Puts rooms on the screen, one at a time, and plays what happens in them.
+// Puts rooms on the screen, one at a time, and plays what happens in them. A room that makes way for another takes its
+// show with it.
 class RoomPresenter : public IDisposable
 {
 public:
@@ -27,6 +28,9 @@ public:
     Ref<RoomView> View() const { return _view; }
     // Takes the place of the room before. False when it can't be shown, or another one was wanted meanwhile.
     Task<bool> ShowRoomAsync(RoomConfig room, CancellationToken token);
+    // Lets a show end when it doesn't by itself: the lobby is hidden meanwhile. A window that is minimised takes no
+    // time.
+    static Task<> EndInTimeAsync(Task<> show);
     // The show of a task that was just done.
     Task<> ActivateAsync(TaskConfigPtr task, CancellationToken token);
     // The show of the whole room.
@@ -35,9 +39,11 @@ public:
 
 private:
     void ReleaseRoom();
+    Task<> WaitForRoomAsync(CancellationToken token);
 
     RoomModel& _model;
     AssetHandle<Ref<SceneObject>> _handle;
     Ref<RoomView> _view;
+    int _onTheirWay = 0; // rooms that are still loading
 };
 }

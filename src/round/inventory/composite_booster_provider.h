@@ -1,19 +1,58 @@
 #pragma once
 
 #include "economy/inventory/buy_booster/buy_booster_popup_presenter.h"
+#include "engine/container/container.h"
 #include "round/bottom_panel/bottom_panel_controller.h"
 #include "round/inventory/inventory_panel_item_activator.h"
 
+#include <algorithm>
+
 namespace velmora
 {
-// Finds a booster for somebody who wants to use one now: theirs, or else one that they buy.
+class InventoryBoosterProvider : public IBoosterProvider
+{
+public:
+    explicit InventoryBoosterProvider(const IUserInventoryModel& inventory)
+        : _inventory(inventory)
+    {
+    }
+    BoosterSource Source() const override { return BoosterSource::Inventory; }
+    bool ConditionFullFilled(GridItemType booster) const override { return _inventory.GetAmount(booster) > 0; }
+    // It is counted down when it is fired.
+    Task<bool> TrySpendAsync(GridItemType booster, CancellationToken) override
+    {
+        co_return ConditionFullFilled(booster);
+    }
+
+private:
+    const IUserInventoryModel& _inventory;
+};
+
+class PurchaseBoosterProvider : public IBoosterProvider
+{
+public:
+    explicit PurchaseBoosterProvider(BuyBoosterPopupPresenter& popup)
+        : _popup(popup)
+    {
+    }
+    BoosterSource Source() const override { return BoosterSource::Purchase; }
+    bool ConditionFullFilled(GridItemType) const override { return true; }
+    Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token) override
+    {
+        return _popup.OfferAsync(booster, std::move(token));
+    }
+
+private:
+    BuyBoosterPopupPresenter& _popup;
+};
+
+// Finds a booster for somebody who wants to use one now: theirs, or one that an ad pays, or else one that they buy.
 class CompositeBoosterProvider
 {
 public:
-    CompositeBoosterProvider(const IUserInventoryModel& inventory, BuyBoosterPopupPresenter& buyBooster,
-                             BottomPanelController& bottomPanel, InventoryPanelItemActivator& activator)
-        : _inventory(inventory)
-        , _buyBooster(buyBooster)
+    CompositeBoosterProvider(All<IBoosterProvider> sources, BottomPanelController& bottomPanel,
+                             InventoryPanelItemActivator& activator)
+        : _sources(std::move(sources))
         , _bottomPanel(bottomPanel)
         , _activator(activator)
     {
@@ -22,16 +61,26 @@ public:
     // True when it stands in the shooter.
     Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token)
     {
-        if (_inventory.GetAmount(booster) <= 0 && !co_await _buyBooster.OfferAsync(booster, token))
+        auto* source = FindSource(booster);
+        if (!source || !co_await source->TrySpendAsync(booster, token))
             co_return false;
         _bottomPanel.Hide();
-        co_await _activator.ActivateItemAsync(booster, true, ConsumeItemOrigin::Inventory);
+        auto origin = source->Origin();
+        co_await _activator.ActivateItemAsync(booster, origin == ConsumeItemOrigin::Inventory, origin);
         co_return true;
     }
 
 private:
-    const IUserInventoryModel& _inventory;
-    BuyBoosterPopupPresenter& _buyBooster;
+    IBoosterProvider* FindSource(GridItemType booster) const
+    {
+        IBoosterProvider* first = nullptr;
+        for (auto* source : _sources)
+            if ((!first || source->Source() < first->Source()) && source->ConditionFullFilled(booster))
+                first = source;
+        return first;
+    }
+
+    All<IBoosterProvider> _sources;
     BottomPanelController& _bottomPanel;
     InventoryPanelItemActivator& _activator;
 };

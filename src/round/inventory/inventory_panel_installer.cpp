@@ -22,6 +22,8 @@ public:
         container.Bind<InventoryPanelItemActivator>();
         container.Bind<InventoryPanelTutorialPresenter>();
         container.Bind<UserInventoryAnalyticsTracker>();
+        container.Bind<InventoryBoosterProvider>().As<IBoosterProvider>();
+        container.Bind<PurchaseBoosterProvider>().As<IBoosterProvider>();
         container.Bind<CompositeBoosterProvider>();
         container.BindInstance(FindSettings<PersistantBuyBoosterConfig>("buy_boosters"));
         container.Bind<BuyBoosterConfig>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/inventory/i_booster_provider.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "engine/container/lifecycle.h"
 #include "grid/bubble_level.h"
@@ -11,14 +12,6 @@
 
 namespace velmora
 {
-// Where a booster comes from, as reports name it. Only the player's own are counted down.
-enum class ConsumeItemOrigin : std::int32_t
-{
-    Inventory = 0,
-    BeforeLevelFreeAdBooster = 1,
-    InventoryPanelAdFreeBooster = 2
-};
-
 // Puts a booster into the shooter as its next bubble, which costs no shot. The player fires it, or takes it back.
 class InventoryPanelItemActivator : public IInitializable, public IShooterAdditionalBubbleProvider
 {

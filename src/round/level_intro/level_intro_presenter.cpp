@@ -43,13 +43,21 @@ Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
     auto properties = std::make_shared<LevelIntroPopupProps>();
     properties->LevelId = levelId;
     auto& info = LevelInfoView::Factory().Create(_levelFile->Goals->front());
-    Disposable discard([info = Ref(info)] { info->Object().Destroy(); });
+    Disposable discard(
+        [info = Ref(info)]
+        {
+            if (info)
+                info->Object().Destroy();
+        });
     info.Object().SetActive(false);
     properties->LevelInfoView = info;
     properties->LevelCharacterView = co_await CreateCharacterAsync();
     if (!_features.IsFeatureEnabled(FeatureType::DisableLevelCompleteCoinsRewards))
         properties->CoinsReward = _level->CoinsReward;
-    if (!co_await TryInstantiateAndOpenWindowAsync(std::move(properties), {}, _lifetimeToken))
+    bool isShown = co_await TryInstantiateAndOpenWindowAsync(std::move(properties), {}, _lifetimeToken);
+    // Who has left the lobby isn't sent into the level.
+    _lifetimeToken.ThrowIfCancelled();
+    if (!isShown)
         co_return false;
     discard.Cancel();
     co_return true;

@@ -1,5 +1,6 @@
 #include "startup/init/restore_user_properties_task.h"
 
+#include "account/cloud_save/answer_wait.h"
 #include "engine/base/log.h"
 #include "engine/text/text.h"
 
@@ -43,7 +44,8 @@ Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(Cancella
     try
     {
         auto accountId = _authModel.UserId().value_or(_user.UserId().value());
-        auto snapshot = co_await _userService.GetUserSnapshotAsync(accountId, token, false);
+        auto snapshot =
+            co_await AnswerWithin(_userService.GetUserSnapshotAsync(accountId, token, false), SecondsForAnswer);
         if (snapshot)
         {
             // Before the lobby, where the player can say which one they keep.

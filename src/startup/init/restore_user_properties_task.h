@@ -25,6 +25,9 @@ public:
     Task<bool> StartLoadingAsync(CancellationToken token) override;
 
 private:
+    // The loading screen stays so long. Without an answer the game goes on with what it knew the last time.
+    static constexpr double SecondsForAnswer = 1.5;
+
     Task<> RestoreAsync(CancellationToken token);
     void Set(std::vector<std::string> segments);
 

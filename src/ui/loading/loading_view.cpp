@@ -16,6 +16,7 @@ void SimpleLoadingView::Describe(Fields<SimpleLoadingView>& fields)
     fields("percentLabel", &SimpleLoadingView::_percentLabel);
     fields("sliderFinalPart", &SimpleLoadingView::_sliderFinalPart);
     fields("canvasGroup", &SimpleLoadingView::_canvasGroup);
+    fields("showDuration", &SimpleLoadingView::_showDuration);
     fields("hideDuration", &SimpleLoadingView::_hideDuration);
     fields("progressAnimationSmoothTime", &SimpleLoadingView::_progressAnimationSmoothTime);
 }
@@ -32,11 +33,13 @@ void SimpleLoadingView::OnDisable()
     SetLoadingSliderFinalPartActive(false);
 }
 
-Task<> SimpleLoadingView::ShowAsync(CancellationToken)
+Task<> SimpleLoadingView::ShowAsync(CancellationToken token)
 {
-    _canvasGroup->SetAlpha(1);
     Object().SetActive(true);
-    co_return;
+    bool fadesIn = !std::exchange(_isShown, true) && _showDuration > 0;
+    _canvasGroup->SetAlpha(fadesIn ? 0 : 1);
+    if (fadesIn)
+        co_await Fade(*_canvasGroup, 1, _showDuration).AsTask(std::move(token));
 }
 
 Task<> SimpleLoadingView::HideAsync(CancellationToken token)

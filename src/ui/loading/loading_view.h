@@ -30,8 +30,8 @@ public:
     virtual float ReadPart() const = 0;
 };
 
-// A whole picture with a bar. It is there at once, and fades when all is ready. The bar isn't full before that, so that
-// nobody wonders what they wait for.
+// A whole picture with a bar. It is there at once, or fades in over what was there, and fades when all is ready. The
+// bar isn't full before that, so that nobody wonders what they wait for.
 class SimpleLoadingView : public BaseLoadingView
 {
 public:
@@ -39,7 +39,7 @@ public:
 
     float ProgressAnimationSmoothTime() const override { return _progressAnimationSmoothTime; }
     Task<> ShowAsync(CancellationToken token) override;
-    void Hide() override { Object().SetActive(false); }
+    void Hide() override { Object().SetActive(_isShown = false); }
     Task<> HideAsync(CancellationToken token) override;
     void SetLoadingSliderValue(float value01) override;
     void SetPercentLabelActive(bool isActive) override { _percentLabel->Object().SetActive(isActive); }
@@ -60,8 +60,10 @@ private:
     Ref<Label> _percentLabel;
     Ref<SceneObject> _sliderFinalPart; // lights up when the bar is full
     Ref<CanvasGroup> _canvasGroup;
+    float _showDuration = 0;
     float _hideDuration = 0.3f;
     float _progressAnimationSmoothTime = 0.5f;
+    bool _isShown = false;
 };
 
 // Comes and goes with effects, and tells no progress: clouds drift over the screen and away again.

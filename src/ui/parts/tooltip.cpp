@@ -54,9 +54,10 @@ void Tooltip::Describe(Fields<Tooltip>& fields)
     fields("side", &Tooltip::_side)("bubble", &Tooltip::_bubble)("tip", &Tooltip::_tip)("label", &Tooltip::_label);
 }
 
-void Tooltip::PointAt(Vec2 world, TooltipSide side)
+void Tooltip::PointAt(Vec2 world, TooltipSide side, float tipAt)
 {
     _side = side;
+    _tipAt = tipAt;
     Object().SetPosition(world);
     Place();
 }
@@ -88,12 +89,13 @@ void Tooltip::Place()
     auto [way, angle, overlap] = SideOf(turns ? Opposite(_side) : _side);
 
     Vec2 half = size / 2;
-    Vec2 center = way * (std::abs(Dot(way, half)) + _tip->Size().y - overlap);
+    Vec2 reach{std::max(half.x - FromBubbleCorner, 0.0f), std::max(half.y - FromBubbleCorner, 0.0f)};
+    Vec2 aside = way.x == 0 ? Vec2{reach.x, 0} : Vec2{0, reach.y};
+    Vec2 center = way * (std::abs(Dot(way, half)) + _tip->Size().y - overlap) + aside * (1 - 2 * _tipAt);
     center = {Between(center.x, view.x + half.x, view.Right() - half.x),
               Between(center.y, view.y + half.y, view.Top() - half.y)};
     _bubble->SetLocalPosition(center);
 
-    Vec2 reach{std::max(half.x - FromBubbleCorner, 0.0f), std::max(half.y - FromBubbleCorner, 0.0f)};
     Vec2 along = way.x == 0 ? Vec2{std::clamp(0.0f, center.x - reach.x, center.x + reach.x), 0}
                             : Vec2{0, std::clamp(0.0f, center.y - reach.y, center.y + reach.y)};
     _tip->SetLocalPosition(along);

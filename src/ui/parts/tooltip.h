@@ -25,7 +25,8 @@ public:
     static void Describe(Fields<Tooltip>& fields);
 
     engine::Label& Label() const { return *_label; }
-    void PointAt(Vec2 world, TooltipSide side);
+    // The tip sits so far along the bubble's edge, from its left or lower end (0) to the other (1).
+    void PointAt(Vec2 world, TooltipSide side, float tipAt = 0.5f);
 
 protected:
     void LateUpdate() override { Place(); }
@@ -35,6 +36,7 @@ private:
     Rect View() const;
 
     TooltipSide _side = TooltipSide::Above;
+    float _tipAt = 0.5f;
     Ref<SceneObject> _bubble;
     Ref<SceneObject> _tip; // its sprite points downwards
     Ref<engine::Label> _label;

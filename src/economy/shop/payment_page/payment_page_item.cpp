@@ -17,17 +17,20 @@ void PaymentPageItem::Describe(Columns<PaymentPageItem>& columns)
         .Of<AConfigPayload>();
 }
 
-const PaymentPageItem* IPaymentPageItemService::GetItem(std::string_view packageId) const
+void PaymentPageItemService::SetItems(std::vector<PaymentPageItem> rows, const std::vector<PaymentPageItem>& all)
 {
-    auto found = std::ranges::find(Items(), packageId, &PaymentPageItem::PackageId);
-    return found == Items().end() ? nullptr : &*found;
+    _items.clear();
+    int highest = rows.empty() ? 0 : std::ranges::max(rows, {}, &PaymentPageItem::PagePriority).PagePriority;
+    std::ranges::copy_if(rows, std::back_inserter(_items), [&](auto& row) { return row.PagePriority == highest; });
+    _all = _items;
+    _all.insert(_all.end(), rows.begin(), rows.end());
+    _all.insert(_all.end(), all.begin(), all.end());
 }
 
-void PaymentPageItemService::SetItems(std::vector<PaymentPageItem> rows)
+const PaymentPageItem* PaymentPageItemService::GetItem(std::string_view packageId) const
 {
-    int highest = rows.empty() ? 0 : std::ranges::max(rows, {}, &PaymentPageItem::PagePriority).PagePriority;
-    std::erase_if(rows, [&](auto& row) { return row.PagePriority != highest; });
-    _items = std::move(rows);
+    auto found = std::ranges::find(_all, packageId, &PaymentPageItem::PackageId);
+    return found == _all.end() ? nullptr : &*found;
 }
 
 PurchaseProcessingResult PaymentPagePurchaseProcessor::Process(const MobileProduct& product)
@@ -36,13 +39,22 @@ PurchaseProcessingResult PaymentPagePurchaseProcessor::Process(const MobileProdu
     if (!offer)
         return PurchaseProcessingResult::Pending;
     GoodsPayloads goods{std::make_shared<BaseGoodsPayload>(GoodsType::Coins, offer->Coins)};
-    if (offer->HasGoods())
-    {
-        auto& bundle = _bundles.GetGoods(offer->GoodsBundleId);
-        goods.insert(goods.end(), bundle.begin(), bundle.end());
-    }
+    auto bundle = PurchasedGoods(product);
+    goods.insert(goods.end(), bundle.begin(), bundle.end());
     _goods.AddGoods(goods, GoodsChangeReason::Payment, GoodsChangeSubReason::PaymentPage, CurrencyType::Real, -1,
                     product.BaseCostIls.ToDouble());
     return PurchaseProcessingResult::Complete;
+}
+
+GoodsPayloads PaymentPagePurchaseProcessor::PurchasedGoods(const MobileProduct& product) const
+{
+    auto* offer = _items.GetItem(product.PackageId);
+    return offer && offer->HasGoods() ? _bundles.GetGoods(offer->GoodsBundleId) : GoodsPayloads{};
+}
+
+int PaymentPagePurchaseProcessor::PurchasedCoins(const MobileProduct& product, bool) const
+{
+    auto* offer = _items.GetItem(product.PackageId);
+    return offer ? offer->Coins : 0;
 }
 }

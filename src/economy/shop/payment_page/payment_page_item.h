@@ -31,27 +31,31 @@ class IPaymentPageItemService
 {
 public:
     virtual ~IPaymentPageItemService() = default;
-    // Of all pages that are for this player, the dearest to us.
-    virtual void SetItems(std::vector<PaymentPageItem> rows) = 0;
+    // Shown is, of all pages that are for this player, the dearest to us.
+    virtual void SetItems(std::vector<PaymentPageItem> rows, const std::vector<PaymentPageItem>& all = {}) = 0;
     virtual const std::vector<PaymentPageItem>& Items() const = 0;
-    const PaymentPageItem* GetItem(std::string_view packageId) const;
+    // Also one that isn't shown any more: somebody may have paid for it.
+    virtual const PaymentPageItem* GetItem(std::string_view packageId) const = 0;
 };
 
 class PaymentPageItemService : public IPaymentPageItemService
 {
 public:
-    void SetItems(std::vector<PaymentPageItem> rows) override;
+    void SetItems(std::vector<PaymentPageItem> rows, const std::vector<PaymentPageItem>& all = {}) override;
     const std::vector<PaymentPageItem>& Items() const override { return _items; }
+    const PaymentPageItem* GetItem(std::string_view packageId) const override;
 
 private:
     std::vector<PaymentPageItem> _items;
+    std::vector<PaymentPageItem> _all; // the more likely they were sold to this player, the sooner
 };
 
-class PaymentPageConfigInitializer : public TableInitializer<PaymentPageItem>
+class PaymentPageConfigInitializer : public WholeTableInitializer<PaymentPageItem>
 {
 public:
     PaymentPageConfigInitializer(RemoteConfigFiles& files, IPaymentPageItemService& service)
-        : TableInitializer(UrlPaths::PaymentPageConfig, files, [&](auto rows) { service.SetItems(std::move(rows)); })
+        : WholeTableInitializer(UrlPaths::PaymentPageConfig, files,
+                                [this, &service](auto rows) { service.SetItems(Available(rows), rows); })
     {
     }
 };
@@ -69,6 +73,8 @@ public:
     }
     velmora::PaymentFeatureType SupportedPaymentFeatureType() const override { return PaymentFeatureType::PaymentPage; }
     PurchaseProcessingResult Process(const MobileProduct& product) override;
+    int PurchasedCoins(const MobileProduct& product, bool isDelivered) const override;
+    GoodsPayloads PurchasedGoods(const MobileProduct& product) const override;
 
 private:
     IPaymentPageItemService& _items;

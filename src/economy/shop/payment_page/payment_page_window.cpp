@@ -65,7 +65,7 @@ void PaymentPageItemView::UpdateModel(const PaymentPageItem& model, const GoodsP
                                       const ITasksProgressionRewardItemViewProvider& rewards)
 {
     _model = model;
-    _cost->SetText(cost);
+    SetCost(cost);
     _coins->SetText(CoinsFormatter::Format(model.Coins));
     _coinsIcon->SetSprite(Sprite(config.GetCoinsIcon(model.Coins)));
     _tag->Object().SetActive(!model.ItemLabel.empty());
@@ -142,6 +142,14 @@ void PaymentPageWindowPresenter::InitView()
     View()->SetCoins(_user.UserCoins());
     View()->ShowMoreButton();
     Listen(View()->BuyButtonClicked, &PaymentPageWindowPresenter::OnBuyButtonClicked);
+    Listen(_products.Changed, &PaymentPageWindowPresenter::OnPricesChanged);
+}
+
+void PaymentPageWindowPresenter::OnPricesChanged()
+{
+    for (auto& item : View()->Items())
+        if (auto* product = _products.GetItemForFeature(item->Model().PackageId, PaymentFeatureType::PaymentPage))
+            item->SetCost(product->PriceText());
 }
 
 // An offer without a product can't be bought.

@@ -35,6 +35,7 @@ public:
     Event<const PaymentPageItem&> BuyClicked;
 
     const PaymentPageItem& Model() const { return _model; }
+    void SetCost(const std::string& cost) { _cost->SetText(cost); }
     void UpdateModel(const PaymentPageItem& model, const GoodsPayloads& goods, const std::string& cost,
                      const PaymentPageItemViewConfig& config, const ITasksProgressionRewardItemViewProvider& rewards);
 
@@ -65,6 +66,7 @@ public:
     void SetCoins(int coins);
     // Folded away until the player wants to see more.
     void AddItem(PaymentPageItemView& item);
+    const std::vector<Ref<PaymentPageItemView>>& Items() const { return _items; }
     void ShowMoreButton();
 
 protected:
@@ -109,6 +111,7 @@ protected:
 
 private:
     void Add(const PaymentPageItem& item);
+    void OnPricesChanged();
     void OnBuyButtonClicked(const PaymentPageItem& item);
 
     IPaymentPageItemService& _items;

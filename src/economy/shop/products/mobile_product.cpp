@@ -22,7 +22,7 @@ void MobileProduct::Describe(Columns<MobileProduct>& columns)
 
 const MobileProduct* IMobileProductService::GetItemBySku(std::string_view sku) const
 {
-    return FindProduct(Items(), [&](auto& product) { return product.Sku == sku; });
+    return FindProduct(AllItems(), [&](auto& product) { return product.Sku == sku; });
 }
 
 const MobileProduct* IMobileProductService::GetItemByPackageId(std::string_view packageId) const
@@ -37,26 +37,35 @@ const MobileProduct* IMobileProductService::GetItemForFeature(std::string_view p
                        { return product.PackageId == packageId && product.PaymentFeatureType == featureType; });
 }
 
-void MobileProductService::SetMobileProducts(std::vector<MobileProduct> products)
+void MobileProductService::SetMobileProducts(std::vector<MobileProduct> products, const std::vector<MobileProduct>& all)
 {
-    for (auto& product : products)
-        if (auto* known = GetItemBySku(product.Sku))
-        {
-            product.NativeCost = known->NativeCost;
-            product.NativeCurrency = known->NativeCurrency;
-        }
+    auto keepPrices = [this](std::vector<MobileProduct>& rows)
+    {
+        for (auto& row : rows)
+            if (auto* known = GetItemBySku(row.Sku))
+            {
+                row.NativeCost = known->NativeCost;
+                row.NativeCurrency = known->NativeCurrency;
+            }
+    };
+    keepPrices(products);
+    auto both = products;
+    both.insert(both.end(), all.begin(), all.end());
+    keepPrices(both);
     _products = std::move(products);
+    _all = std::move(both);
     Changed();
 }
 
 void MobileProductService::SetNativePrice(const std::string& sku, Decimal cost, const std::string& currency)
 {
-    for (auto& product : _products)
-        if (product.Sku == sku)
-        {
-            product.NativeCost = cost;
-            product.NativeCurrency = currency;
-        }
+    for (auto* products : {&_products, &_all})
+        for (auto& product : *products)
+            if (product.Sku == sku)
+            {
+                product.NativeCost = cost;
+                product.NativeCurrency = currency;
+            }
     Changed();
 }
 }

@@ -27,7 +27,9 @@ struct MobileProduct : AConfigPayload
     std::string NativeCurrency;
 
     static void Describe(Columns<MobileProduct>& columns);
-    std::string PriceText() const { return NativeCost.ToText() + " " + NativeCurrency; }
+    // What stands on its button: "Buy" until the store has told the price.
+    std::string PriceText() const { return HasPrice() ? NativeCost.ToText() + " " + NativeCurrency : "Buy"; }
+    bool HasPrice() const { return NativeCost != 0; }
 };
 
 class IMobileProductService
@@ -38,12 +40,16 @@ public:
     // There are other products or prices now.
     Event<> Changed;
 
-    bool IsInitialized() const { return !Items().empty(); }
+    bool IsInitialized() const { return !AllItems().empty(); }
+    // What this player can buy now.
     virtual const std::vector<MobileProduct>& Items() const = 0;
+    // After those, what others can buy, or this player could once: it may be paid and on its way.
+    virtual const std::vector<MobileProduct>& AllItems() const = 0;
     // Prices that the store has told already stay.
-    virtual void SetMobileProducts(std::vector<MobileProduct> products) = 0;
+    virtual void SetMobileProducts(std::vector<MobileProduct> products, const std::vector<MobileProduct>& all = {}) = 0;
     virtual void SetNativePrice(const std::string& sku, Decimal cost, const std::string& currency) = 0;
 
+    // Of all.
     const MobileProduct* GetItemBySku(std::string_view sku) const;
     const MobileProduct* GetItemByPackageId(std::string_view packageId) const;
     const MobileProduct* GetItemForFeature(std::string_view packageId, PaymentFeatureType featureType) const;
@@ -53,19 +59,21 @@ class MobileProductService : public IMobileProductService
 {
 public:
     const std::vector<MobileProduct>& Items() const override { return _products; }
-    void SetMobileProducts(std::vector<MobileProduct> products) override;
+    const std::vector<MobileProduct>& AllItems() const override { return _all; }
+    void SetMobileProducts(std::vector<MobileProduct> products, const std::vector<MobileProduct>& all = {}) override;
     void SetNativePrice(const std::string& sku, Decimal cost, const std::string& currency) override;
 
 private:
     std::vector<MobileProduct> _products;
+    std::vector<MobileProduct> _all;
 };
 
-class MobileProductConfigInitializer : public TableInitializer<MobileProduct>
+class MobileProductConfigInitializer : public WholeTableInitializer<MobileProduct>
 {
 public:
     MobileProductConfigInitializer(RemoteConfigFiles& files, IMobileProductService& service)
-        : TableInitializer(UrlPaths::MobileProductConfiguration, files,
-                           [&](auto rows) { service.SetMobileProducts(std::move(rows)); })
+        : WholeTableInitializer(UrlPaths::MobileProductConfiguration, files,
+                                [this, &service](auto rows) { service.SetMobileProducts(Available(rows), rows); })
     {
     }
 };

@@ -8,7 +8,6 @@ namespace velmora
 namespace
 {
 const RegisterComponent<PurchaseSuccessPopup> PurchaseSuccessPopupRegistered;
-constexpr int TournamentsScreen = 0;
 }
 
 // ---- The popups
@@ -35,11 +34,8 @@ void PurchaseSuccessPopup::SetupBundleRewards(const GoodsPayloads& goods,
 
 void PurchaseSuccessPopupPresenter::InitView()
 {
-    // The page may have changed since the purchase began.
-    auto* offer = _items.GetItem(_packageId);
-    View()->SetupOfferCoins(offer ? offer->Coins : 0, _config);
-    View()->SetupBundleRewards(offer && offer->HasGoods() ? _bundles.GetGoods(offer->GoodsBundleId) : GoodsPayloads{},
-                               _rewards);
+    View()->SetupOfferCoins(Properties()->Coins, _config);
+    View()->SetupBundleRewards(Properties()->Goods, _rewards);
 }
 
 PurchaseFailPopupProperties::PurchaseFailPopupProperties(PurchaseFailureReason reason)
@@ -60,8 +56,9 @@ void PurchaseFailPopupPresenter::InitView()
 
 void PaymentPageFlowEndNotifier::Initialize()
 {
-    _page.WindowOpening.Add(this, &PaymentPageFlowEndNotifier::OnWindowOpening);
+    _page.WindowOpening.Add(this, &PaymentPageFlowEndNotifier::NotifyFlowStart);
     _page.CloseButtonClicked.Add(this, &PaymentPageFlowEndNotifier::NotifyFlowEnd);
+    _page.WindowClosed.Add(this, &PaymentPageFlowEndNotifier::OnPageClosed);
     _success.WindowClosed.Add(this, &PaymentPageFlowEndNotifier::NotifyFlowEnd);
     _fail.WindowClosed.Add(this, &PaymentPageFlowEndNotifier::NotifyFlowEnd);
 }
@@ -70,6 +67,13 @@ void PaymentPageFlowEndNotifier::NotifyFlowEnd()
 {
     _isInProgress = false;
     PurchaseFlowEnded();
+}
+
+// However that came. After a purchase, the word on it is still to be read.
+void PaymentPageFlowEndNotifier::OnPageClosed()
+{
+    if (_isInProgress && !_success.IsWindowOpenOrOpening() && !_fail.IsWindowOpenOrOpening())
+        NotifyFlowEnd();
 }
 
 // ---- Which popup, and when
@@ -83,8 +87,13 @@ void PaymentResultPresenterProvider::Initialize()
 void PaymentResultPresenterProvider::OnPurchaseCompleted(const MobileProduct& product, const StoreProduct&)
 {
     _page.CloseAfterPurchase();
-    if (product.PaymentFeatureType == PaymentFeatureType::PaymentPage)
-        Show(_flow.IsInProgress(), [this, product] { return ShowSuccessAsync(product); });
+    auto* seller = IPurchaseProcessor::Find(_sellers, PaymentFeatureType::PaymentPage);
+    if (product.PaymentFeatureType == PaymentFeatureType::PaymentPage && seller)
+    {
+        auto bought = std::make_shared<PurchaseSuccessPopupProperties>(seller->PurchasedCoins(product, true),
+                                                                       seller->PurchasedGoods(product));
+        Show(_flow.IsInProgress(), [this, bought](CancellationToken token) { return ShowSuccessAsync(bought, token); });
+    }
     // The other features have words of their own. Who waits for the page, which has just closed, goes on.
     else if (_flow.IsInProgress())
         _flow.NotifyFlowEnd();
@@ -94,34 +103,34 @@ void PaymentResultPresenterProvider::OnPurchaseFailed(const MobileProduct& produ
                                                       PurchaseFailureReason reason)
 {
     _page.CloseAfterPurchase();
-    Show(product.PaymentFeatureType != PaymentFeatureType::PiggyBank,
-         [this, reason] { return ShowFailureAsync(reason); });
+    auto* seller = IPurchaseProcessor::Find(_sellers, product.PaymentFeatureType);
+    Show(_flow.IsInProgress() || !seller || seller->IsAwaited(),
+         [this, reason](CancellationToken token) { return ShowFailureAsync(reason, token); });
 }
 
-void PaymentResultPresenterProvider::Show(bool atOnce, std::function<Task<>()> popup)
+void PaymentResultPresenterProvider::Show(bool atOnce, PopupTurns::Step popup)
 {
-    auto* queue = _queue.TryGet();
-    if (atOnce || !queue || (_screens && _screens->CurrentIndex() == TournamentsScreen))
-        Forget(popup());
+    if (atOnce)
+        _turns.ShowAtOnce(popup);
     else
-        queue->Enqueue([popup](CancellationToken) { return popup(); }, LobbyInitializedActionsQueue::PurchaseResult);
+        _turns.Show(std::move(popup), LobbyInitializedActionsQueue::PurchaseResult);
 }
 
 // Without its popup a flow would never end.
-Task<> PaymentResultPresenterProvider::ShowSuccessAsync(MobileProduct product)
+Task<> PaymentResultPresenterProvider::ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought,
+                                                        CancellationToken token)
 {
-    _success.SetProduct(product);
-    if (co_await _success.TryInstantiateAndOpenWindowAsync())
-        co_await WaitWindowClosedAsync(_success, _lifetimeToken);
-    else
+    if (co_await _success.TryInstantiateAndOpenWindowAsync(std::move(bought)))
+        co_await WaitWindowClosedAsync(_success, token);
+    else if (!_success.IsWindowOpenOrOpening())
         _flow.NotifyFlowEnd();
 }
 
-Task<> PaymentResultPresenterProvider::ShowFailureAsync(PurchaseFailureReason reason)
+Task<> PaymentResultPresenterProvider::ShowFailureAsync(PurchaseFailureReason reason, CancellationToken token)
 {
     if (co_await _fail.TryInstantiateAndOpenWindowAsync(std::make_shared<PurchaseFailPopupProperties>(reason)))
-        co_await WaitWindowClosedAsync(_fail, _lifetimeToken);
-    else
+        co_await WaitWindowClosedAsync(_fail, token);
+    else if (!_fail.IsWindowOpenOrOpening())
         _flow.NotifyFlowEnd();
 }
 }

@@ -1,12 +1,22 @@
 #pragma once
 
 #include "economy/shop/payment_page/payment_page_window.h"
-#include "ui/lobby/i_lobby_screens.h"
-#include "ui/lobby/lobby_initialized_actions_queue.h"
+#include "ui/lobby/popup_turns.h"
 
 namespace velmora
 {
-// What the player has just bought.
+// What the player has just bought: coins, and goods that came with them.
+struct PurchaseSuccessPopupProperties : WindowProperties
+{
+    PurchaseSuccessPopupProperties(int coins, GoodsPayloads goods)
+        : Coins(coins)
+        , Goods(std::move(goods))
+    {
+    }
+    int Coins;
+    GoodsPayloads Goods;
+};
+
 class PurchaseSuccessPopup : public BaseWindow
 {
 public:
@@ -21,30 +31,29 @@ private:
     Ref<RewardRow> _rewards;
 };
 
-class PurchaseSuccessPopupPresenter : public BaseWindowPresenter<PurchaseSuccessPopup>
+// Says thank you for a purchase. A feature with a window of its own for that derives its own from this.
+class PurchaseSuccessPopupPresenter : public BaseWindowPresenter<PurchaseSuccessPopup, PurchaseSuccessPopupProperties>
 {
 public:
-    PurchaseSuccessPopupPresenter(UIFrame& frame, IPaymentPageItemService& items,
-                                  IGoodsBundleConfigurationService& bundles, const PaymentPageItemViewConfig& config,
+    PurchaseSuccessPopupPresenter(UIFrame& frame, const PaymentPageItemViewConfig& config,
                                   ITasksProgressionRewardItemViewProvider& rewards)
-        : BaseWindowPresenter(frame, "PurchaseSuccessPopup")
-        , _items(items)
-        , _bundles(bundles)
+        : PurchaseSuccessPopupPresenter(frame, "PurchaseSuccessPopup", config, rewards)
+    {
+    }
+
+protected:
+    PurchaseSuccessPopupPresenter(UIFrame& frame, std::string windowId, const PaymentPageItemViewConfig& config,
+                                  ITasksProgressionRewardItemViewProvider& rewards)
+        : BaseWindowPresenter(frame, std::move(windowId))
         , _config(config)
         , _rewards(rewards)
     {
     }
-    void SetProduct(const MobileProduct& product) { _packageId = product.PackageId; }
-
-protected:
     void InitView() override;
 
 private:
-    IPaymentPageItemService& _items;
-    IGoodsBundleConfigurationService& _bundles;
     const PaymentPageItemViewConfig& _config;
     ITasksProgressionRewardItemViewProvider& _rewards;
-    std::string _packageId;
 };
 
 struct PurchaseFailPopupProperties : WindowProperties
@@ -82,10 +91,11 @@ public:
 
     void Initialize() override;
     bool IsInProgress() const { return _isInProgress; }
+    void NotifyFlowStart() { _isInProgress = true; }
     void NotifyFlowEnd();
 
 private:
-    void OnWindowOpening() { _isInProgress = true; }
+    void OnPageClosed();
 
     PaymentPageWindowPresenter& _page;
     PurchaseSuccessPopupPresenter& _success;
@@ -98,17 +108,16 @@ class PaymentResultPresenterProvider : public IInitializable
 {
 public:
     PaymentResultPresenterProvider(IGameStoreNotifier& store, PaymentPageWindowPresenter& page,
-                                   PurchaseSuccessPopupPresenter& success, PurchaseFailPopupPresenter& fail,
-                                   PaymentPageFlowEndNotifier& flow, ILobbyScreens* screens,
-                                   Lazy<LobbyInitializedActionsQueue> queue, CancellationToken lifetimeToken)
+                                   All<IPurchaseProcessor> sellers, PurchaseSuccessPopupPresenter& success,
+                                   PurchaseFailPopupPresenter& fail, PaymentPageFlowEndNotifier& flow,
+                                   PopupTurns& turns)
         : _store(store)
         , _page(page)
+        , _sellers(std::move(sellers))
         , _success(success)
         , _fail(fail)
         , _flow(flow)
-        , _screens(screens)
-        , _queue(std::move(queue))
-        , _lifetimeToken(std::move(lifetimeToken))
+        , _turns(turns)
     {
     }
     void Initialize() override;
@@ -116,17 +125,16 @@ public:
 private:
     void OnPurchaseCompleted(const MobileProduct& product, const StoreProduct& storeProduct);
     void OnPurchaseFailed(const MobileProduct& product, const StoreProduct& storeProduct, PurchaseFailureReason reason);
-    Task<> ShowSuccessAsync(MobileProduct product);
-    Task<> ShowFailureAsync(PurchaseFailureReason reason);
-    void Show(bool atOnce, std::function<Task<>()> popup);
+    Task<> ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought, CancellationToken token);
+    Task<> ShowFailureAsync(PurchaseFailureReason reason, CancellationToken token);
+    void Show(bool atOnce, PopupTurns::Step popup);
 
     IGameStoreNotifier& _store;
     PaymentPageWindowPresenter& _page;
+    All<IPurchaseProcessor> _sellers;
     PurchaseSuccessPopupPresenter& _success;
     PurchaseFailPopupPresenter& _fail;
     PaymentPageFlowEndNotifier& _flow;
-    ILobbyScreens* _screens;
-    Lazy<LobbyInitializedActionsQueue> _queue;
-    CancellationToken _lifetimeToken;
+    PopupTurns& _turns;
 };
 }

@@ -18,7 +18,7 @@ Task<> GameStore::InitializeAsync()
     if (!isReady())
         co_await WaitUntil(isReady, _lifetimeToken);
     std::vector<StoreProduct> products;
-    for (auto& product : _products.Items())
+    for (auto& product : _products.AllItems())
         products.push_back({.id = product.Sku, .price = product.BaseCostIls, .currency = "USD"});
     _store.Initialize(std::move(products), *this);
 }
@@ -33,7 +33,7 @@ void GameStore::OnInitialized()
 {
     _logger.Debug("Initialized");
     _isInitialized = true;
-    for (auto& product : std::vector(_products.Items()))
+    for (auto& product : std::vector(_products.AllItems()))
         if (auto* known = _store.Find(product.Sku))
             _products.SetNativePrice(product.Sku, known->price, known->currency);
     Initialized();
@@ -45,27 +45,43 @@ void GameStore::OnInitializeFailed(PurchaseFailureReason reason)
     InitializationFailed(reason);
 }
 
-void GameStore::BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType)
+bool GameStore::BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType)
 {
     auto* product = _products.GetItemForFeature(packageId, paymentFeatureType);
     if (!product)
         throw std::invalid_argument("wrong item to buy");
-    BuyItem(std::string(product->Sku));
+    return BuyItem(std::string(product->Sku));
 }
 
-void GameStore::BuyItem(const std::string& sku)
+bool GameStore::BuyItem(const std::string& sku)
 {
-    if (!_isInitialized)
-        return _logger.Warning("BuyProductID FAIL. Not initialized.");
     if (!_products.GetItemBySku(sku))
         throw std::invalid_argument("wrong item to buy");
+    if (!_isInitialized)
+    {
+        _logger.Warning("BuyProductID FAIL. Not initialized.");
+        Forget(RefuseAsync({.id = sku}, PurchaseFailureReason::PurchasingUnavailable));
+        return false;
+    }
     auto* product = _store.Find(sku);
     if (!product || !product->isAvailable)
-        return _logger.Info(
+    {
+        _logger.Info(
             "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+        Forget(RefuseAsync({.id = sku}, PurchaseFailureReason::ProductUnavailable));
+        return false;
+    }
     _logger.Info("Purchasing product asynchronously: '{}'", sku);
     _store.Buy(sku);
     PurchaseInitialized();
+    return true;
+}
+
+// As the store would: the player hears of it, and whoever waits for the purchase goes on.
+Task<> GameStore::RefuseAsync(StoreProduct product, PurchaseFailureReason reason)
+{
+    co_await NextFrame(_lifetimeToken);
+    OnPurchaseFailed(product, reason);
 }
 
 PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storeProduct)
@@ -82,7 +98,10 @@ PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storePro
     }
     auto product = *known;
     if (Process(product) == PurchaseProcessingResult::Pending)
+    {
+        _logger.Warning("What was paid has to wait, product=\"{}\", package=\"{}\"", product.Sku, product.PackageId);
         return PurchaseProcessingResult::Pending;
+    }
     NoteDelivery(storeProduct.transactionId);
     Tell("A purchase is delivered", PurchaseCompleted, product, storeProduct);
     return PurchaseProcessingResult::Complete;
@@ -90,9 +109,8 @@ PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storePro
 
 PurchaseProcessingResult GameStore::Process(const MobileProduct& product)
 {
-    auto processor =
-        std::ranges::find(_processors, product.PaymentFeatureType, &IPurchaseProcessor::SupportedPaymentFeatureType);
-    if (processor == _processors.end())
+    auto* processor = IPurchaseProcessor::Find(_processors, product.PaymentFeatureType);
+    if (!processor)
     {
         _logger.Error("{} is not supported, {}=\"{}\"", "PaymentFeatureType", "PaymentFeatureType",
                       EnumName(product.PaymentFeatureType));
@@ -100,7 +118,7 @@ PurchaseProcessingResult GameStore::Process(const MobileProduct& product)
     }
     try
     {
-        return (*processor)->Process(product);
+        return processor->Process(product);
     }
     catch (...)
     {

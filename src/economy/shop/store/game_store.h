@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/goods/goods_payload.h"
 #include "economy/shop/products/mobile_product.h"
 #include "engine/container/container.h"
 #include "foundation/logging/dravo_logger.h"
@@ -13,13 +14,27 @@ using services::PurchaseFailureReason;
 using services::PurchaseProcessingResult;
 using services::StoreProduct;
 
-// Gives the player what one feature sells. Pending when it can't: then the store comes again with it.
+// Gives the player what one feature sells.
 class IPurchaseProcessor
 {
 public:
     virtual ~IPurchaseProcessor() = default;
     virtual PaymentFeatureType SupportedPaymentFeatureType() const = 0;
+    // Pending when it can't: then the store comes again with it. Nothing may be given before that.
     virtual PurchaseProcessingResult Process(const MobileProduct& product) = 0;
+    // The coins that came with a purchase, or would have come with one that failed.
+    virtual int PurchasedCoins(const MobileProduct& /*product*/, bool /*isDelivered*/) const { return 0; }
+    // What came with the coins.
+    virtual GoodsPayloads PurchasedGoods(const MobileProduct& /*product*/) const { return {}; }
+    // The player looks at the offer and wants to know at once that it came to nothing.
+    virtual bool IsAwaited() const { return true; }
+
+    // Null when nobody sells that.
+    static IPurchaseProcessor* Find(const All<IPurchaseProcessor>& sellers, PaymentFeatureType feature)
+    {
+        auto seller = std::ranges::find(sellers, feature, &IPurchaseProcessor::SupportedPaymentFeatureType);
+        return seller == sellers.end() ? nullptr : *seller;
+    }
 };
 
 // Where purchases begin.
@@ -28,8 +43,10 @@ class IGameStore
 public:
     virtual ~IGameStore() = default;
     virtual bool IsInitialized() const = 0;
-    virtual void BuyItem(const std::string& sku) = 0;
-    virtual void BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) = 0;
+    // Whether a purchase began. Either way PurchaseCompleted or PurchaseFailed tells how it ends, never within this
+    // call. An error when there is no such product.
+    virtual bool BuyItem(const std::string& sku) = 0;
+    virtual bool BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) = 0;
 };
 
 // What becomes of them.
@@ -70,9 +87,8 @@ public:
     void Dispose() override;
 
     bool IsInitialized() const override { return _isInitialized; }
-    // Tells the player nothing when the store isn't there; an error when there is no such product.
-    void BuyItem(const std::string& sku) override;
-    void BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) override;
+    bool BuyItem(const std::string& sku) override;
+    bool BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) override;
 
     void OnInitialized() override;
     void OnInitializeFailed(PurchaseFailureReason reason) override;
@@ -81,6 +97,7 @@ public:
 
 private:
     Task<> InitializeAsync();
+    Task<> RefuseAsync(StoreProduct product, PurchaseFailureReason reason);
     bool IsDelivered(const std::string& transactionId) const;
     void NoteDelivery(const std::string& transactionId);
     PurchaseProcessingResult Process(const MobileProduct& product);

@@ -3,6 +3,7 @@
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/decrease_life_reliable_action.h"
 #include "engine/input/input.h"
+#include "engine/loop/application.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
@@ -14,6 +15,7 @@
 #include "services/cloud_platform.h"
 #include "services/document_store.h"
 #include "services/logs_server.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -112,6 +114,14 @@ protected:
         player.WaitFor([&] { return task.IsDone(); });
         return task.Result();
     }
+    // What they reach there is in their account when they come back.
+    void GoOnOnAnotherMachine(int coins)
+    {
+        Saved("UserCoins");
+        auto record =
+            Json::Object({{"UserCoins", coins}, {"updated_at", "637000000000000000"}, {"updated_by", "another"}});
+        Ended(player.Get<UserService>().UpdateRemoteUserAsync(record, {}));
+    }
     // Between two saves.
     void Choose(const std::string& save)
     {
@@ -203,6 +213,24 @@ TEST_F(AccountOfPlayers, GoesWithThemToAnotherDevice)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+// Their lives are back by then, and more that nobody did here.
+TEST_F(AccountOfPlayers, GoesOnFromAnotherMachineTheNextDay)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    player.Get<ILivesModel>().SetUserLives(2);
+    GoOnOnAnotherMachine(1500);
+    auto clock = std::make_shared<HandClock>();
+    clock->now = DateTimeProvider::Instance->Now() + TimeSpan::FromDays(1);
+    auto before = std::exchange(DateTimeProvider::Instance, clock);
+    Disposable putBack([&] { DateTimeProvider::Instance = before; });
+    player.RestartGame();
+    player.WaitFor([&] { return User().UserCoins() == 1500 || player.Sees("Play this"); });
+    EXPECT_FALSE(player.Sees("Play this"))
+        << "what was changed here: " << player.Get<IPlayerPrefsRepository>().GetString("CloudSave.UnsentKeys", "");
+}
+
 TEST_F(AccountOfPlayers, HasOneSaveForAllTheirDevices)
 {
     SignIn("ann@velmora.example", "secret-7");
@@ -223,18 +251,60 @@ TEST_F(AccountOfPlayers, HasOneSaveForAllTheirDevices)
     EnterLobby();
     EXPECT_FALSE(player.Sees("Play this")) << "it is the one they play";
 
-    // The old one must not get in its way.
+    // They go on from there wherever they play next, without a question.
     player.MoveBack();
-    player.WaitFor([&] { return player.Sees("Play this"); });
-    EXPECT_EQ(User().UserCoins(), 1000);
-    User().SetUserCoins(1001);
-    player.Wait(1);
-    EXPECT_EQ(Saved("UserCoins"), Json(2000));
-    Choose("Remote");
     player.WaitFor([&] { return User().UserCoins() == 2000; });
+    player.Wait(1);
     EnterLobby();
+    EXPECT_FALSE(player.Sees("Play this"));
     User().SetUserCoins(3000);
     EXPECT_EQ(Saved("UserCoins"), Json(3000));
+    // Also when the game has stayed open here all the time.
+    GoOnOnAnotherMachine(4000);
+    Application::FocusChanged(true);
+    player.WaitFor([&] { return User().UserCoins() == 4000; });
+    player.Wait(1);
+    EnterLobby();
+    EXPECT_FALSE(player.Sees("Play this"));
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, HasTwoSavesWhenTheyPlayOnBothMachines)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    auto account = Auth().CurrentUser()->UserId();
+    GoOnOnAnotherMachine(1500);
+    User().SetUserCoins(77);
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Play this")) << "not in the middle of something";
+
+    // The next lobby asks, and so does the next start.
+    player.GoHome();
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    player.Press("Close");
+    player.Wait(1);
+    EXPECT_EQ(Auth().CurrentUser()->UserId(), account) << "they don't leave it by that";
+    EXPECT_EQ(Saved("UserCoins"), Json(1500));
+
+    // However long the cloud says nothing: they can play on, and are asked when it speaks again.
+    Cloud().switches.isSilent = true;
+    Cloud().switches.Save();
+    player.Wait(0.1);
+    player.RestartGame();
+    EnterLobby();
+    EXPECT_FALSE(player.Sees("Play this"));
+    Cloud().switches.isSilent = false;
+    Cloud().switches.Save();
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    Look("account_both_played");
+    player.Press(*player.Get<UIFrame>().Object().Find("Windows/SaveProgressPopup(Clone)/Frame/Saves/Remote/Select"));
+    Look("account_loss");
+    EXPECT_EQ(Text("Loss"), "Level 2 with 77 coins and 0 stars, as saved on this device, will be gone for good.");
+    Write("Word", "confirm");
+    player.Press("Confirm");
+    player.WaitFor([&] { return User().UserCoins() == 1500; });
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
@@ -355,14 +425,17 @@ TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
     SignIn("ann@velmora.example", "secret-7");
     player.WaitFor([&] { return player.Sees("Play this"); });
     EXPECT_EQ(Saved("UserCoins"), Json(5000));
-    // Even when the game is killed now. Who still hasn't chosen is a guest again.
+    // Even when the game is killed now. The next start asks again, and who doesn't choose is a guest.
     player.KillAndRestartGame();
     EnterLobby();
+    player.WaitFor([&] { return player.Sees("Play this"); });
     EXPECT_EQ(User().UserCoins(), 77);
     User().SetUserCoins(78);
     EXPECT_EQ(Saved("UserCoins"), Json(5000));
-    SignOut();
-    EXPECT_TRUE(Auth().IsAnonymous());
+    player.Wait(1);
+    player.Press("Close");
+    player.WaitFor([&] { return Auth().IsAnonymous(); });
+    player.Wait(1);
     EXPECT_EQ(Saved("UserCoins"), Json(78));
 
     SignIn("ann@velmora.example", "secret-7");

@@ -1,0 +1,90 @@
+#include "ads/free_booster/pre_level_ad_popup.h"
+
+#include "analytics/windows/popup_event_builder.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<PreLevelAdPopup> PreLevelAdPopupRegistered;
+}
+
+void PreLevelAdPopup::Describe(Fields<PreLevelAdPopup>& fields)
+{
+    fields.Of<BaseWindow>();
+    fields("watchButton", &PreLevelAdPopup::_watchButton)("noThanksButton", &PreLevelAdPopup::_noThanksButton);
+}
+
+Task<> PreLevelAdPopupPresenter::OfferFreeRewardsAsync(AdPlacement placement, PopupOpeningTrigger openingTrigger)
+{
+    auto rows = _placements.Where(placement, true, false);
+    if (rows.empty())
+        co_return;
+    auto formats = FormatsOf(rows);
+    auto ad = _ads.Peek(formats);
+    if (!ad)
+        co_return ReportNoAdsLoaded(_serverLog, placement, formats);
+    _placement = *std::ranges::find(rows, ad->AdFormat, &AdPlacementConfig::AdFormat);
+    auto properties = std::make_shared<PreLevelAdPopupProperties>();
+    properties->Revenue = ad->Revenue;
+    properties->AdFormat = ad->AdFormat;
+    if (co_await TryInstantiateAndOpenWindowAsync(properties, std::string(EnumName(openingTrigger)), _lifetimeToken))
+        co_await WaitWindowClosedAsync(*this, _lifetimeToken);
+}
+
+void PreLevelAdPopupPresenter::InitView()
+{
+    Listen(View()->WatchButton().Clicked, &PreLevelAdPopupPresenter::OnWatchButtonClicked);
+    Listen(View()->NoThanksButton().Clicked, &PreLevelAdPopupPresenter::OnCloseButtonClicked);
+}
+
+void PreLevelAdPopupPresenter::OnWatchButtonClicked()
+{
+    Tell("A free booster is wanted", WatchButtonClicked);
+    Forget(WatchAsync());
+}
+
+Task<> PreLevelAdPopupPresenter::WatchAsync()
+{
+    auto placement = _placement;
+    if (!co_await _watcher.WatchAsync(placement.AdFormat, placement.AdPlacement, &View()->WatchButton(), this))
+        co_return;
+    _freeBooster.ShouldGiveFreeBooster = true;
+    if (IsWindowOpen())
+        CloseWindow(true);
+}
+
+Task<> PreLevelAdPopupLobbyController::OfferAsync(Disposable hold)
+{
+    co_await _popup.OfferFreeRewardsAsync(SupportedPlacement, PopupOpeningTrigger::LevelIntroPopup);
+    hold.Dispose();
+}
+
+void PreLevelAdPopupAnalyticsTracker::Init()
+{
+    WindowAnalyticsTracker::Init();
+    Presenter().WatchButtonClicked.Add(this, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
+}
+
+void PreLevelAdPopupAnalyticsTracker::Dispose()
+{
+    Presenter().WatchButtonClicked.Remove(this, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
+    WindowAnalyticsTracker::Dispose();
+}
+
+void PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked()
+{
+    auto builder = GetNewPopupBuilder();
+    PopupEventBuilder::SetProceedButtonName(builder, "watch_button");
+    AddAd(builder);
+    SendAnalyticsController().TrackEvent(AnalyticsEvent::PopupClicked, std::move(builder));
+}
+
+void PreLevelAdPopupAnalyticsTracker::AddAd(Builder& builder) const
+{
+    auto ad = Presenter().Properties();
+    builder.AddOrSetParameter(ServerLogFields::AdRevenue, ad->Revenue)
+        .AddOrSetParameter(ServerLogFields::AdFormat, CamelCaseToUnderscore(EnumName(ad->AdFormat)));
+}
+}

@@ -1,0 +1,17 @@
+#include "ads/offers/ad_watcher.h"
+
+namespace velmora
+{
+Task<bool> AdWatcher::WatchAsync(AdFormat format, AdPlacement placement, Ref<Button> button,
+                                 IUIFrameWindowPresenter* window, const char* refusal) const
+{
+    button->SetInteractable(false);
+    bool isEarned = co_await _ads.ShowAdAsync(format, placement);
+    if (!button)
+        co_return isEarned;
+    button->SetInteractable(true);
+    if (!isEarned && window->IsWindowOpen())
+        Forget(_tooltip.InstantiateAndOpenPanelAsync(refusal, button->Object().Position(), *window, _lifetimeToken));
+    co_return isEarned;
+}
+}
