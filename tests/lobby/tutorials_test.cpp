@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/tutorials/tutorials_manager.h"
+#include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 #include "tutorials/tutorial_view.h"
 
@@ -22,6 +23,10 @@ protected:
         player.Get<IUserModel>().SetUserLevel(level);
         player.Get<IUserModel>().SetUserStars(stars);
         player.GoHome();
+        // The lobby may have a window of its own for who comes from a level.
+        player.Wait(1);
+        if (player.Sees("Close"))
+            player.Press("Close"), player.Wait(1);
     }
     void Keep(int count, const char* name)
     {
@@ -55,7 +60,8 @@ TEST_F(LobbyTutorialsTest, Streak)
     ComeHome(7, 0);
     player.OpenLevelPopup();
     Keep(3, "lobby_streak");
-    player.Press("InfoButton(Clone)");
+    player.Press(player.Get<WinStreakStatusPanelController>().View()->InfoButton().Object());
+    Keep(2, "lobby_streakinfo");
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -64,7 +70,13 @@ TEST_F(LobbyTutorialsTest, Booster)
     player.WaitForTurn();
     ComeHome(10, 0);
     player.OpenLevelPopup();
-    Keep(3, "lobby_booster");
+    Keep(1, "lobby_booster0");
+    player.TapWindow({0, 8});
+    Keep(1, "lobby_booster1");
+    player.Press(player.Get<WinStreakStatusPanelController>().View()->InfoButton().Object());
+    player.Wait(1);
+    player.Press("Close");
+    Keep(1, "lobby_booster2");
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

@@ -163,7 +163,11 @@ bool Player::DeclineLesson()
         return Press("Got it!"), Wait(0.5), true;
     for (auto* root : Scene::Newest().Roots())
         if (root->GetInChildren<AimArea>())
-            return Press(root->Find("Words/Content/Bubble/End")->Require<Button>().Object()), Wait(0.5), true;
+        {
+            Wait(0.5);
+            Press(root->Find("Words/Content/Bubble/End")->Require<Button>().Object());
+            return Wait(0.5), true;
+        }
     return false;
 }
 

@@ -26,10 +26,17 @@ Task<> WaitForTouch(CancellationToken token)
     return WaitUntil([] { return GameInput::Instance->TouchCount() > 0; }, std::move(token));
 }
 
-PreLevelBoostersBottomPanelView& FindBoosters(const LevelIntroPresenter& levelIntro)
+// In the window before the level, as soon as it is there and nothing else is explained.
+Task<Ref<PreLevelBoostersBottomPanelView>> FindBoostersAsync(LevelIntroPresenter& levelIntro,
+                                                             const LobbyLessons& lessons, CancellationToken token)
 {
-    if (auto* boosters = levelIntro.View()->Object().GetInChildren<PreLevelBoostersBottomPanelView>())
-        return *boosters;
+    Ref<LevelIntroPopup> window = co_await WaitWindowOpenedAsync(levelIntro, SecondsForWindow);
+    co_await NextFrame(token);
+    co_await lessons.WaitForTurnAsync(token);
+    if (!window || !window->IsVisible())
+        throw LessonLeft();
+    if (auto* boosters = window->Object().GetInChildren<PreLevelBoostersBottomPanelView>())
+        co_return boosters;
     throw std::runtime_error("The window before the level has no boosters");
 }
 }
@@ -53,10 +60,9 @@ std::vector<PreLevelBoosterReward> PresentPreLevelBoostersTutorialStepPresenter:
 
 Task<> PresentPreLevelBoostersTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    co_await WaitWindowOpenedAsync(_levelIntro, SecondsForWindow);
-    auto& boosters = FindBoosters(_levelIntro);
+    auto boosters = co_await FindBoostersAsync(_levelIntro, _lessons, token);
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.Message);
-    lesson->PointAt(boosters.Object());
+    lesson->PointAt(boosters->Object());
     _inventory.SetTutorialRewardReceived(PendingRewards());
     co_await _lessons.ShowAsync(lesson, WaitForTouch(token), token);
 }
@@ -71,8 +77,8 @@ Task<> PresentPreLevelBoosterTutorialStepPresenter::PresentAsync(CancellationTok
 {
     if (_inventory.IsTutorialRewardReceived(_step.BoosterType))
         co_return;
-    co_await WaitWindowOpenedAsync(_levelIntro, SecondsForWindow);
-    auto* item = FindBoosters(_levelIntro).GetBoosterItem(_step.BoosterType);
+    auto boosters = co_await FindBoostersAsync(_levelIntro, _lessons, token);
+    auto* item = boosters->GetBoosterItem(_step.BoosterType);
     if (!item)
         throw std::runtime_error(fmt::format("There is no {} before the level", EnumName(_step.BoosterType)));
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.Message);
@@ -90,6 +96,9 @@ Task<> PresentWinStreakTutorialStepPresenter::PresentAsync(CancellationToken tok
     co_await WaitPanelOpenedAsync(_panel, SecondsForWindow);
     _panel.UpdatePanel();
     Ref<WinStreakStatusPanel> panel = co_await WaitPanelOpenedAsync(_panel, SecondsForWindow);
+    co_await _lessons.WaitForTurnAsync(token);
+    if (!panel)
+        throw LessonLeft();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.Message);
     lesson->PointAt(panel->TutorialCutOutSlot());
     Ref<Button> close = _levelIntro.View()->CloseButton();

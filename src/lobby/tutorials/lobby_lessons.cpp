@@ -13,9 +13,15 @@ Task<> WaitForTaps(Ref<TutorialView> view, int count, CancellationToken token)
 }
 }
 
+Task<> LobbyLessons::WaitForTurnAsync(CancellationToken token) const
+{
+    while (Layer().GetInChildren<TutorialView>(true))
+        co_await NextFrame(token);
+}
+
 Ref<TutorialView> LobbyLessons::Create(const Template<TutorialView>& view, const std::string& message) const
 {
-    Ref<TutorialView> made = view.Create(_frame->Object().Find("TutorialPanels"));
+    Ref<TutorialView> made = view.Create(&Layer());
     made->SetMessageText(message);
     return made;
 }

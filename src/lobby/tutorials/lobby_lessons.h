@@ -25,6 +25,8 @@ public:
     {
     }
 
+    // For lessons that begin together: until no other one is on the screen.
+    Task<> WaitForTurnAsync(CancellationToken token) const;
     Ref<TutorialView> Create(const Template<TutorialView>& view, const std::string& message) const;
     // Until the task ends. The lesson is left when what it shows is gone before that, and when the player finds no
     // other way out than to tap the dark again and again.
@@ -35,6 +37,8 @@ public:
 
 private:
     static constexpr int TapsOfDespair = 5;
+
+    SceneObject& Layer() const { return *_frame->Object().Find("TutorialPanels"); }
 
     Ref<UIFrame> _frame;
 };
