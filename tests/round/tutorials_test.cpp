@@ -208,13 +208,13 @@ TEST_F(LevelTutorials, TheBoostersJarIsExplainedAsItFills)
     player.Wait(1);
     player.KeepPicture("lesson_jar_tap");
     player.Tap(player.Get<IChargeableBoosterController>().ChargeableBoosterPosition());
-    player.Wait(0.5);
-    EXPECT_EQ(Lesson(), "");
-    player.WaitForTurn();
-    player.ShootWell();
     player.WaitFor([] { return Lesson() == "MatchToChargeBoosterRemark"; });
     player.Wait(1);
     player.KeepPicture("lesson_jar_match");
+    player.WaitForTurn();
+    player.ShootWell();
+    player.Wait(0.5);
+    EXPECT_EQ(Lesson(), "") << "the next shot ends it";
     player.Get<IChargeableBoosterModel>().Charge(100);
     player.WaitFor([&] { return player.Sees("Got it!"); });
     player.Wait(1);
