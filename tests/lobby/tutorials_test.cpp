@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
+#include "engine/outside/files.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/tutorials/tutorials_manager.h"
 #include "round/win_streak/win_streak_status_panel.h"
@@ -127,6 +128,37 @@ TEST_F(LobbyTutorialsTest, ExplainTheWindowBeforeALevel)
     EXPECT_FALSE(player.Sees("Play"));
     EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::ExtraSwap), 3);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(LobbyTutorialsTest, ShowSeveralNewBoostersTogether)
+{
+    ComeHome(14, 0);
+    player.Get<IPlayerPrefsRepository>().SetInt("Tutorials.WinStreak.Executed", 1);
+    player.OpenLevelPopup();
+    player.Wait(0.5);
+    player.KeepPicture("lobby_boosters");
+    auto& boosters = player.Get<PreLevelBoostersInventoryModel>();
+    EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::ExtraSwap), 3);
+    EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::SuperCharge), 3);
+    EXPECT_EQ(boosters.GetBoosterCount(PreLevelBooster::BagOfBlasts), 0) << "not yet unlocked";
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// A file that nobody can read costs one tutorial.
+TEST(DamagedLobbyTutorials, LeaveTheOthers)
+{
+    TemporaryFolder content;
+    WriteFolder(content.Path() / "settings" / "tutorials",
+                {{"FirstStars.json", R"({"steps": [{"PresentNothingTutorialStep": {}}]})"}});
+    Player player(7, 7, content.Path());
+    player.WaitForTurn();
+    player.Get<IPlayerPrefsRepository>().SetInt("Tutorials.FirstStars.Executed", 0);
+    player.Get<IPlayerPrefsRepository>().SetInt("Tutorials.FirstTask.Executed", 0);
+    player.GoHome();
+    player.Wait(1);
+    EXPECT_THAT(player.errors,
+                testing::ElementsAre(testing::HasSubstr("a tutorial knows no \"PresentNothingTutorialStep\"")));
+    EXPECT_EQ(player.Get<TutorialsManager>().Tutorials().size(), 1);
 }
 
 TEST_F(LobbyTutorialsTest, PointAtThePlayButtonWhenNothingHappens)

@@ -224,6 +224,50 @@ TEST_F(LevelTutorials, TheBoostersJarIsExplainedAsItFills)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+// A popup first, then what it is about.
+TEST_F(LevelTutorials, GoThroughTheirStepsInOrder)
+{
+    auto& player = BeginWith(9, {TutorialStep::ShooterBubblesSwitch, TutorialStep::MuteSoundsInteractive});
+    player.WaitFor([&] { return player.Sees("Got it!"); });
+    player.Press("Got it!");
+    player.WaitFor([] { return Lesson() == "MuteSoundsRemark"; });
+    player.WaitFor([] { return Lesson() == "SwapLesson" || Lesson() == "MuteSoundsRemark"; });
+    player.Wait(1);
+    player.KeepPicture("lesson_two");
+    player.Press("LevelSettingsButton(Clone)");
+    player.Wait(1);
+    EXPECT_EQ(Lesson(), "SwapLesson");
+    player.Press("Close");
+    player.Wait(1);
+    player.Tap({2.3f, -7});
+    player.Wait(1);
+    EXPECT_EQ(Lesson(), "");
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(LevelTutorials, ThePlayerHearsWhatIsMissing)
+{
+    auto& player = Begin(3);
+    player.WaitForTurn();
+    player.Get<LevelsModel>().ShotsLeft = 0;
+    auto& level = player.Get<BubbleLevelModel>();
+    while (level.ShotsLeft() > 6)
+        level.DecrementShotsLeft();
+    player.Shoot({0, 2}); // green on red
+    player.WaitFor([] { return Lesson() == "ShootsLeftRemark"; });
+    player.Wait(1);
+    player.KeepPicture("lesson_shots");
+    player.Shoot({0, 2});
+    player.WaitForTurn();
+    player.Wait(0.5);
+    EXPECT_EQ(Lesson(), "CreateMatchRemark");
+    player.KeepPicture("lesson_match");
+    player.Press("End");
+    player.Wait(0.5);
+    EXPECT_EQ(Lesson(), "");
+    EXPECT_THAT(player.errors, IsEmpty());
+}
+
 // What can't be shown costs only itself.
 TEST_F(LevelTutorials, AreLeftOutWhenTheyAreDamaged)
 {
