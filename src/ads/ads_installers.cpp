@@ -1,5 +1,7 @@
 #include "ads/debug/ads_debug_options_model.h"
+#include "ads/free_booster/ads_booster_provider.h"
 #include "ads/free_booster/rewarded_ads_free_booster_controller.h"
+#include "ads/hourly_bonus/hourly_bonus_controller.h"
 #include "ads/level_end/level_banner_ads_controller.h"
 #include "ads/level_end/level_end_ad_placements_controller.h"
 #include "ads/loading/ads_loader_controller.h"
@@ -8,6 +10,7 @@
 #include "ads/offers/refill_lives_ad_panel.h"
 #include "ads/offers/tasks_window_ad_panel.h"
 #include "ads/providers/max_sdk_installer.h"
+#include "ads/remove_ads/remove_ads_lobby_icon.h"
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
 
@@ -21,7 +24,9 @@ class AdsProjectInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        container.Resolve<SignalBus>().Declare<ChangeRemoveAdsStatusSignal>().MayBeUnheard();
+        auto& signals = container.Resolve<SignalBus>();
+        signals.Declare<ChangeRemoveAdsStatusSignal>().MayBeUnheard();
+        signals.Declare<RemoveAdsPopupSignal>().MayBeUnheard();
         container.Bind<AdsModel>().As<IAdsModel>().IfFree();
         container.Bind<RewardedAdsFreeBoosterModel>().IfFree();
         container.Bind<AdsDebugOptionsModel>();
@@ -34,6 +39,8 @@ void InstallCommon(Container& container)
     container.Bind<MessageTooltipPanelPresenter>();
     container.Bind<AdPlacementConfigService>();
     container.Bind<AdPlacementConfigInitializer>().Order(-1);
+    if (container.Has<IGameStore>()) // it delivers in levels, too
+        container.Bind<RemoveAdsPurchaseProcessor>().As<IPurchaseProcessor>();
 }
 
 // What offers something for an ad, in the lobby or in a level.
@@ -59,6 +66,28 @@ void InstallOffers(Container& container, const IFeaturesModel& features)
     }
 }
 
+void InstallRemoveAds(Container& container)
+{
+    container.Bind<RemoveAdsConfigInitializer>().Order(-1);
+    container.Bind<RemoveAdsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<RemoveAdsLobbyIconPresenter>().As<ILobbyHidableUIPresenter>().AsSelf();
+    container.Resolve<SignalBus>().Answer<RemoveAdsPopupSignal, ShowRemoveAdsPopupCommand>(
+        [](ShowRemoveAdsPopupCommand& command, const RemoveAdsPopupSignal& signal) { command.Execute(signal); });
+}
+
+void InstallHourlyBonus(Container& container)
+{
+    container.Bind<HourlyBonusConfigService>();
+    container.Bind<HourlyBonusConfigInitializer>().Order(-1);
+    container.Bind<HourlyBonusModel>();
+    container.Bind<HourlyBonusController>();
+    container.Bind<HourlyBonusLobbyIconPanelPresenter>().As<ILobbyHidableUIPresenter>().AsSelf();
+    container.Bind<HourlyBonusMainPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<HourlyBonusOnCooldownPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<HourlyBonusFinalRewardsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+    container.Bind<HourlyBonusMainPopupAnalyticsTracker>().As<IWindowAnalyticsTracker>();
+}
+
 // Brings ads into the lobby, and what they pay there.
 class AdsLobbyInstaller : public IInstaller
 {
@@ -70,12 +99,15 @@ public:
             return;
         InstallCommon(container);
         InstallOffers(container, features);
+        if (features.IsFeatureEnabled(FeatureType::Payments))
+            InstallRemoveAds(container);
         if (features.IsFeatureEnabled(FeatureType::TasksProgression))
         {
             container.Bind<TasksWindowAdPanelPresenter>();
             container.Bind<TasksWindowAdPanelController>();
             container.Bind<TasksWindowAdPanelAnalytics>();
         }
+        InstallHourlyBonus(container);
         if (features.IsFeatureEnabled(FeatureType::Inventory))
             container.Bind<PreLevelAdPopupLobbyController>();
     }
@@ -108,6 +140,8 @@ public:
         container.Bind<LevelClockAdPauser>();
         if (container.Has<InventoryPanelItemActivator>())
         {
+            container.Bind<AdsBoosterProvider>().As<IBoosterProvider>().AsSelf();
+            container.Bind<AdsBoosterAnalyticsTracker>();
             container.Bind<RewardedAdsFreeBoosterController>();
             container.Bind<RewardedAdsFreeBoosterAnalyticsTracker>();
         }

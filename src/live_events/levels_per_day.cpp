@@ -10,7 +10,7 @@ std::optional<float> LevelsPerDay::Override() const
     return levels >= 0 ? std::optional(levels) : std::nullopt;
 }
 
-float LevelsPerDay::Measure()
+float LevelsPerDay::Measure() const
 {
     _preferences.SetFloat(_key,
                           _succeeded.GetAverageLevelsPerDay(DateTimeProvider::Instance->Now(),

@@ -25,8 +25,8 @@ public:
     // 0 when none was measured.
     float Value() const { return Override().value_or(_preferences.GetFloat(_key, 0)); }
     // Anew, over the last weeks; it is saved.
-    float Measure();
-    void Forget() { _preferences.DeleteKey(_key); }
+    float Measure() const;
+    void Forget() const { _preferences.DeleteKey(_key); }
 
 private:
     std::string _key;

@@ -31,7 +31,8 @@ struct Options
                                              "  --console              for developers: F1 shows what can be\n"
                                              "                         changed, and the log; not in players' builds\n"
                                              "  --scene NAME           for developers: begin there. Rooms has the\n"
-                                             "                         areas alone; not in players' builds\n"
+                                             "                         areas alone, BubbleEditor makes levels; not\n"
+                                             "                         in players' builds\n"
                                              "  --help                 this text\n";
 
     bool help = false;

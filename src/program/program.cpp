@@ -21,6 +21,7 @@
 #include "services/service_switches.h"
 #include "startup/init/init_model.h"
 #include "startup/init/initial_scene_loader.h"
+#include "tools/editor/window/editor_screen.h"
 
 #include <cstdlib>
 #include <optional>
@@ -29,6 +30,17 @@ namespace velmora
 {
 namespace
 {
+// Levels are also tried in their editor, so it needs a whole start.
+bool IsReachedByStart(const std::string& scene)
+{
+    return scene == SceneNames::BubbleEditor;
+}
+
+RequestedStart RequestOf(const Options& options)
+{
+    return {options.level.value_or(0), IsReachedByStart(options.scene) ? options.scene : ""};
+}
+
 void PlayUnseen()
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -59,7 +71,7 @@ Game::Game(const Options& options)
     auto levelText = options.levelFile.empty() ? "" : ReadText(options.levelFile);
     SceneManager::Installing.Add(
         this,
-        [=, this, level = options.level, cloud = options.cloud](const std::string& scene, Container& container)
+        [=, this, requested = RequestOf(options), cloud = options.cloud](const std::string& scene, Container& container)
         {
             if (!levelText.empty() && scene == SceneNames::Level)
                 container.Resolve<LevelsModel>().LevelJsonData = levelText;
@@ -70,11 +82,10 @@ Game::Game(const Options& options)
             container.BindInstance(std::ref(_notifications));
             if (!cloud.empty())
                 container.BindInstance(services::CloudFolder{cloud});
-            if (level)
-                container.BindInstance(RequestedLevel{*level});
+            container.BindInstance(requested);
         });
     SceneManager::OpenProject();
-    _opened = OpenFirstScene(options.scene);
+    _opened = OpenFirstScene(IsReachedByStart(options.scene) ? SceneNames::Init : options.scene);
 }
 
 Game::~Game()
@@ -118,7 +129,8 @@ void Play(const Options& options)
     std::optional<Speaker> speaker;
     if (!options.unseen)
     {
-        window.emplace("Velmora").SetIcon(Sprite("icon"));
+        bool isForEditor = options.scene == SceneNames::BubbleEditor;
+        window.emplace("Velmora", isForEditor ? EditorScreen::LeastSize : Window::UsualSize).SetIcon(Sprite("icon"));
         speaker.emplace();
     }
     std::optional<Console> console;

@@ -32,7 +32,8 @@ void TutorialPopup::OnPropertiesSet()
 
 void TutorialPopup::ClearContent()
 {
-    _titleLabel->SetText("");
+    if (_titleLabel)
+        _titleLabel->SetText("");
     if (_tutorialContent)
         _tutorialContent->Destroy();
     _tutorialContent = nullptr;

@@ -24,6 +24,7 @@ public:
 
 protected:
     void OnPropertiesSet() override;
+    void OnDisable() override { ClearContent(); }
 
 private:
     Ref<SceneObject> _container; // receives the picture

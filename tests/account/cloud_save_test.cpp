@@ -292,7 +292,8 @@ TEST(DeviceKeys, AreThoseOfTheirFeatures)
 {
     for (auto key : {AuthModel::UserIdKey, PushNotificationAnalyticsTracker::FirebaseMessagingTokenPlayerPrefsKey,
                      DebugAnalyticsLoggingConfiguration::EventsDebugLogEnabledPlayerPrefsKey,
-                     EnvironmentsConfig::ActiveEnvironmentIndexPlayerPrefsKey, DravoLogger::PlayerPrefsKey})
+                     EnvironmentsConfig::ActiveEnvironmentIndexPlayerPrefsKey, DravoLogger::PlayerPrefsKey,
+                     "LevelsMilestone.NotificationId", "RaceEvent.EventStartNotificationIds"})
         EXPECT_TRUE(IsDeviceKey(key)) << key;
     EXPECT_FALSE(IsDeviceKey("UserLevel"));
 }

@@ -78,13 +78,24 @@ TEST_F(WatchingAds, PaysInTheMomentOfTheRewardAndNotBefore)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
-TEST_F(WatchingAds, LetsThePlayerGoOnWhenAnAdIsBroken)
+TEST_F(WatchingAds, LetsThePlayerGoOnWhenAnAdIsBrokenOrSlow)
 {
     Load(AdFormat::Rewarded);
     network.switches.fails = true;
     auto watching = Watch();
     PlayUntil([&] { return watching.IsDone(); });
     EXPECT_THAT(events, ElementsAre("The ad is broken", "not paid"));
+    events.clear();
+    network.switches.fails = false;
+    Load(AdFormat::Rewarded);
+    network.switches.isSlow = true;
+    watching = Watch();
+    player.Wait(2);
+    player.KeepPicture("ad_slow");
+    PlayUntil([&] { return watching.IsDone(); }, FrameLoop::UsualFrame);
+    EXPECT_THAT(events, ElementsAre("displayed", "earned", "paid"));
+    player.Press("Close");
+    PlayUntil([&] { return events.back() == "hidden"; });
     player.Press("LEVEL 2"); // nothing lies over it
     EXPECT_THAT(player.errors, IsEmpty());
 }

@@ -195,7 +195,8 @@ protected:
     }
     void Open(bool isTheirsAtOnce)
     {
-        auto gift = Make<GiftProperties>(std::vector<Line>{{"Coins", 50}}, [this] { user.AddUserCoins(50); });
+        auto gift = Make<GiftProperties>(std::vector<Line>{{"Coins", 50}},
+                                         [this] { user.AddUserCoins(20), user.AddUserCoins(30); });
         if (isTheirsAtOnce)
             Forget(window->GiveAsync(gift, sceneLife.Token()));
         else

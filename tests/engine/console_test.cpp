@@ -74,7 +74,7 @@ protected:
 
     static bool Send(SDL_Event event)
     {
-        bool isTaken = Application::EventFilter(event);
+        bool isTaken = Application::Filter(event);
         FrameLoop::Step();
         return isTaken;
     }

@@ -52,7 +52,8 @@ public:
                           BubbleEvents::LevelFinished})
             MessageDispatcher::AddListener(name, this, [](const engine::Message&) { Fail(); });
         FailAt(_level.LevelInitialized, _level.LevelFailing, _level.LevelFailingCancelled, _level.LevelFailed,
-               _level.LevelStartFailing, _level.LevelIntroduced, _level.LevelIntroStarted, _level.LevelSucceeding);
+               _level.LevelStartFailing, _level.LevelIntroduced, _level.LevelIntroStarted, _level.LevelSucceeding,
+               _level.LevelWon);
         FailAt(_shooter.ShootTriggered, _shooter.BubbleTaking, _shooter.BubbleFiring, _shooter.BubbleSwapping,
                _shooter.BubbleCreated, _shooter.InitialBubblesCreated);
         FailAt(_model.ShotsLeftChanged);

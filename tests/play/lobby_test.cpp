@@ -46,6 +46,8 @@ TEST_F(Lobby, LeadsToTheNextLevel)
     player.KeepPicture("lobby");
     player.Press("LEVEL 5");
     player.Press("Play");
+    player.Wait(0.1);
+    player.KeepPicture("lobby_left");
     player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

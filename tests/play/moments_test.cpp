@@ -55,6 +55,7 @@ public:
         Follow(level.LevelFailingCancelled, "failing cancelled");
         Follow(level.LevelFailed, "failed");
         Follow(level.LevelSucceeding, "succeeding");
+        Follow(level.LevelWon, "won");
         auto& shooter = player.Get<IBubbleShooterController>();
         Follow(shooter.ShootTriggered, "shoot triggered");
         Follow(shooter.BubbleTaking, "taking");
@@ -136,7 +137,7 @@ TEST(Moments, ALostLevelCanBeRescuedBeforeItIsLost)
     EXPECT_THAT(player.errors, ElementsAre());
 }
 
-TEST(Moments, AWinIsCelebratedBeforeItIsBooked)
+TEST(Moments, AWinIsBookedBeforeItIsCelebrated)
 {
     Player player(1);
     Chronicle chronicle(player);
@@ -155,7 +156,7 @@ TEST(Moments, AWinIsCelebratedBeforeItIsBooked)
     player.Wait(6);
     auto moments = chronicle.Take();
     EXPECT_THAT(std::vector(std::ranges::find(moments, "ReactionsFinished"), moments.end()),
-                ElementsAre("ReactionsFinished", "LevelFinished", "succeeding", "LevelResult", "LevelSuccess"));
+                ElementsAre("ReactionsFinished", "LevelFinished", "succeeding", "won", "LevelResult", "LevelSuccess"));
     EXPECT_EQ(record.ShotsLeft, shots) << "the celebration uses them up, but the win keeps them";
     EXPECT_EQ(player.ShotsLeft(), 0);
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins + record.LevelCoinsReward + shots * record.RewardPerShot);

@@ -2,9 +2,11 @@
 
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
+#include "config/remote/remote_configs_downloader.h"
 #include "engine/base/assets.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/scene/scene_manager.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/label.h"
@@ -16,6 +18,7 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubbles_utils.h"
 #include "grid/views/bubble_views_repository.h"
+#include "level/features/features_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
@@ -35,6 +38,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <regex>
 
 namespace velmora
 {
@@ -57,6 +61,23 @@ Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, 
     return options;
 }
 
+// Before a scene is furnished.
+void LeaveOutEvents(const std::string&, Container& container)
+{
+    if (!container.Parent() || !container.Has<IFeaturesModel>())
+        return;
+    for (auto event : {FeatureType::RaceEvent})
+        if (!Player::Events.contains(event))
+            container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+}
+
+// As people read it, without its marks.
+std::string Read(const Label& label)
+{
+    static const std::regex Marks("<[^>]*>");
+    return std::regex_replace(label.Text(), Marks, "");
+}
+
 // A worker may give a file its name in this very moment: then it is another try.
 void CopyAll(const std::filesystem::path& from, const std::filesystem::path& to)
 {
@@ -75,20 +96,35 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     : _listener(NoteLog(errors, Severity::Error))
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
-    StartGame();
+    SceneManager::Installing.Add(this, &LeaveOutEvents);
+    Begin();
 }
 
-void Player::StartGame()
+void Player::Begin()
 {
     _game.emplace(_options);
+    // Each time the tables have been read, which decide that otherwise.
+    auto& tables = Get<IRemoteConfigsDownloader>().IsConfigsDownloaded;
+    tables.Changed.Add(this, [this, &features = Get<IFeaturesModel>()](bool)
+                       { features.SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers); });
+    if (!_wantsOffers)
+        Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
     // The lobby has nothing new to teach them.
     TutorialsStateStorage learned(Get<IPlayerPrefsRepository>());
     for (auto& tutorial : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
         learned.SetExecuted(tutorial);
 }
 
+void Player::WantOffers()
+{
+    _wantsOffers = true;
+    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, true);
+    Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
+}
+
 Player::~Player()
 {
+    SceneManager::Installing.Remove(this);
     Input::Release();
     FrameLoop::Step();
 }
@@ -98,7 +134,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    StartGame();
+    Begin();
 }
 
 void Player::MoveToAnotherDevice()
@@ -364,8 +400,11 @@ Button* Player::FindButton(std::string_view text)
         for (auto* root : scene->Roots())
             for (auto* button : root->GetAllInChildren<Button>())
             {
-                auto* label = button->Object().GetInChildren<Label>();
-                if ((label ? label->Text() : button->Object().Name()) == text)
+                auto labels = button->Object().GetAllInChildren<Label>();
+                bool isIt = labels.empty()
+                                ? button->Object().Name() == text
+                                : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
+                if (isIt)
                     found = button;
             }
     return found;

@@ -4,11 +4,14 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene.h"
 #include "engine/widgets/button.h"
+#include "foundation/features/feature_type.h"
 #include "grid/grid_item_type.h"
 #include "program/program.h"
 #include "tests/engine/temporary_folder.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace velmora
 {
@@ -17,9 +20,15 @@ namespace velmora
 class Player
 {
 public:
+    // What comes and goes by the calendar, which only those meet who ask for it: a test is the same on every day.
+    static inline std::set<FeatureType> Events;
+
     explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
                     const std::filesystem::path& levelFile = {});
     ~Player();
+
+    // What is offered for money opens at its own times. It lets those alone who haven't asked for it here.
+    void WantOffers();
 
     // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
     void RestartGame();
@@ -61,7 +70,8 @@ public:
     // Until a window tells how the level ended. More moves are declined.
     void PlayUntilTheEnd(const std::function<void()>& shoot);
 
-    // The button with this text, or with this name if it has only a picture: "Close". The one in front, of several.
+    // The button with this text on it, or with this name if it has only a picture: "Close". The one in front, of
+    // several.
     bool Sees(std::string_view button) const { return FindButton(button); }
     // Waits for it. An error if something lies over it or it can't be used.
     void Press(std::string_view button);
@@ -79,7 +89,7 @@ public:
     bool knowsTheGame = true;
 
 private:
-    void StartGame();
+    void Begin();
     void LookAtNewBooster();
     bool DeclineLesson();
     void HoldStill();
@@ -91,5 +101,6 @@ private:
     LogListener _listener;
     Options _options;
     std::optional<Game> _game;
+    bool _wantsOffers = false;
 };
 }

@@ -89,7 +89,7 @@ TEST(Project, BeginsInTheLobbyOnceTheFirstLevelIsWon)
         auto init = Container::Create("Init", project.container);
         init->Bind<InitialSceneLoader>();
         if (requested)
-            init->BindInstance(RequestedLevel{*requested});
+            init->BindInstance(RequestedStart{*requested});
         auto loaded = init->Resolve<InitialSceneLoader>().GetLoadingTask({})->StartLoadingAsync({});
         PlayUntil([&] { return loaded.IsDone(); });
         return lobby->isAsked ? inLobby : level->id;

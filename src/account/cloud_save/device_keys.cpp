@@ -29,17 +29,23 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("PreviousSegments"),
 };
 constexpr std::string_view HowLongTheGameRuns = "Session.";
-constexpr std::string_view WhatTheCloudMisses = "CloudSave.";
-constexpr std::string_view SwitchesOfServices = "Services."; // developers' too
-constexpr std::string_view RemindersOfThisMachine = ".NotificationId";
-constexpr std::string_view WhatIsLeftToDoHere = "ReliableActionsStorage";
+constexpr std::array BeginningsOfDeviceKeys{
+    std::string_view("CloudSave."), // what the cloud misses
+    std::string_view("ReliableActionsStorage"),
+    // What developers and makers of levels switch.
+    std::string_view("Services."),
+    std::string_view("BubbleEditor."),
+    std::string_view("PanelView:"),
+};
+// Reminders of this machine.
+constexpr std::array EndsOfDeviceKeys{std::string_view(".NotificationId"), std::string_view("NotificationIds")};
 }
 
 bool IsDeviceKey(std::string_view key)
 {
-    return key.starts_with(WhatTheCloudMisses) || key.starts_with(SwitchesOfServices) ||
-           key.ends_with(RemindersOfThisMachine) || key.starts_with(WhatIsLeftToDoHere) ||
-           std::ranges::count(DeviceKeys, key) > 0;
+    return std::ranges::count(DeviceKeys, key) > 0 ||
+           std::ranges::any_of(BeginningsOfDeviceKeys, [&](auto beginning) { return key.starts_with(beginning); }) ||
+           std::ranges::any_of(EndsOfDeviceKeys, [&](auto end) { return key.ends_with(end); });
 }
 
 bool ChangesByItself(std::string_view key)

@@ -1,23 +1,59 @@
 #include "ads/level_end/level_banner_ads_controller.h"
 
+#include "engine/drawing/screen.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "grid/bubble_events.h"
 
 namespace velmora
 {
+namespace
+{
+constexpr float ZoomsPerSecond = 8; // of the way that is left
+constexpr double SecondsToSeeStreak = 0.8;
+}
+
 void BannerLevelBottomPanelFitter::TryFit()
+{
+    float height = _banner.GetBannerHeight();
+    LiftPanels(height);
+    _bannerHeight = height / Screen::Size.y;
+    _usualSize = _cameras.Main->Size();
+}
+
+void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
 {
     auto& camera = *_cameras.Main;
     Vec2 anchor = _bottomPanel.GetBottomAnchorPosition();
     Vec2 onScreen = camera.WorldToScreen(anchor);
-    float height = _banner.GetBannerHeight();
-    if (height <= onScreen.y)
+    if (bannerHeight <= onScreen.y)
         return;
-    float delta = camera.ScreenToWorld({onScreen.x, height}).y - anchor.y;
+    float delta = camera.ScreenToWorld({onScreen.x, bannerHeight}).y - anchor.y;
     _bottomPanel.MoveViewY(delta);
     if (_activator)
         _activator->MoveViewY(delta);
+}
+
+// The window may get another shape at any time. The upper edge of what is seen stays where it is.
+void BannerLevelBottomPanelFitter::Tick()
+{
+    if (_bannerHeight == 0)
+        return;
+    auto& camera = *_cameras.Main;
+    float now = camera.Size() / _usualSize;
+    float zoom = now + (Zoom() - now) * std::min(1.f, Time::Delta * ZoomsPerSecond);
+    float usualHeight = camera.GetView().Extent().y / now;
+    camera.SetSize(_usualSize * zoom);
+    camera.Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+}
+
+float BannerLevelBottomPanelFitter::Zoom() const
+{
+    auto& camera = *_cameras.Main;
+    float usualHeight = camera.GetView().Extent().y / camera.Size() * _usualSize;
+    float levelHeight = usualHeight / 2 + _usualSize; // a narrow screen shows more below it
+    return std::max(1.f, levelHeight / (usualHeight * (1 - _bannerHeight)));
 }
 
 void LevelBannerAdsController::Initialize()
@@ -80,6 +116,8 @@ Task<> LevelBannerAdsController::ShowMrecAsync(AdPlacement adPlacement, Ref<Effe
         Forget(makeRoom->PlayAsync(_lifetimeToken));
     auto token = _waitMrecAllowedToShowCts.emplace(std::initializer_list{_lifetimeToken}).Token();
     co_await WaitMrecAllowedToShowAsync(token);
+    if (_milestone && _milestone->View())
+        _milestone->ClosePanel();
     co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
 }
 
@@ -89,6 +127,7 @@ Task<> LevelBannerAdsController::WaitMrecAllowedToShowAsync(CancellationToken to
     if (!_streak)
         co_return;
     co_await WaitUntil([this] { return _streak->ProgressAnimationShowed(); }, token);
+    co_await Delay(SecondsToSeeStreak, token);
     if (auto view = _streak->View())
         co_await view->HideEffect().PlayAsync(token);
     token.ThrowIfCancelled();

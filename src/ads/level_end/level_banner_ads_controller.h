@@ -4,6 +4,7 @@
 #include "ads/placements/ad_placement_config.h"
 #include "ads/providers/ads_provider.h"
 #include "ads/remove_ads/ads_model.h"
+#include "lobby/levels_milestone/levels_milestone_panel.h"
 #include "round/bottom_panel/bottom_panel_controller.h"
 #include "round/inventory/inventory_panel_item_activator.h"
 #include "round/win_streak/win_streak_level_complete_panel.h"
@@ -11,8 +12,8 @@
 
 namespace velmora
 {
-// Lifts what lies at the foot of a level over a banner.
-class BannerLevelBottomPanelFitter
+// Makes room for a banner below a level: the level gets a little smaller, and what lies at its foot is lifted.
+class BannerLevelBottomPanelFitter : public ITickable
 {
 public:
     BannerLevelBottomPanelFitter(BottomPanelController& bottomPanel, InventoryPanelItemActivator* activator,
@@ -24,12 +25,19 @@ public:
     {
     }
     void TryFit();
+    void Tick() override;
 
 private:
+    void LiftPanels(float bannerHeight);
+    // How much more has to be seen, so that the level ends above the banner.
+    float Zoom() const;
+
     BottomPanelController& _bottomPanel;
     InventoryPanelItemActivator* _activator;
     const IBannerAdsProvider& _banner;
     const CameraModel& _cameras;
+    float _bannerHeight = 0; // as a part of the screen's
+    float _usualSize = 0;    // of the camera
 };
 
 // What it takes to show ads beside the game.
@@ -61,13 +69,15 @@ public:
 
     LevelBannerAdsController(LevelAds& ads, BannerLevelBottomPanelFitter& fitter, IBubbleLevelController& level,
                              LevelCompletedPresenter& completed, LevelFailedWindowController& failed,
-                             WinStreakLevelCompletePanelController* streak, CancellationToken lifetimeToken)
+                             WinStreakLevelCompletePanelController* streak, LevelsMilestonePanelPresenter* milestone,
+                             CancellationToken lifetimeToken)
         : _ads(ads)
         , _fitter(fitter)
         , _level(level)
         , _completed(completed)
         , _failed(failed)
         , _streak(streak)
+        , _milestone(milestone)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -91,6 +101,7 @@ private:
     LevelCompletedPresenter& _completed;
     LevelFailedWindowController& _failed;
     WinStreakLevelCompletePanelController* _streak;
+    LevelsMilestonePanelPresenter* _milestone;
     CancellationToken _lifetimeToken;
     std::optional<CancellationSource> _waitMrecAllowedToShowCts;
 };

@@ -27,9 +27,7 @@ public:
     float To() const { return _to; }
     void SetTo(float to) { _to = std::clamp(to, Min(), Max()); }
     float Min() const { return _slider->Min(); }
-    void SetMin(float min) { _slider->SetRange(min, Max()); }
     float Max() const { return _slider->Max(); }
-    void SetMax(float max) { _slider->SetRange(Min(), max); }
 
 protected:
     Tween Create() override;

@@ -52,7 +52,6 @@ public:
     static void Describe(Fields<MoveEffectTransform>& fields);
 
     const Ref<SceneObject>& FromTransform() const { return _fromTransform; }
-    void SetFromTransform(Ref<SceneObject> object) { _fromTransform = object; }
     const Ref<SceneObject>& ToTransform() const { return _toTransform; }
     void SetToTransform(Ref<SceneObject> object) { _toTransform = object; }
 

@@ -26,7 +26,6 @@ public:
     const Ref<TweenPathComponent>& TweenPath() const { return _tweenPath; }
     void SetTweenPath(Ref<TweenPathComponent> path) { _tweenPath = path; }
     bool IsLocal() const { return _isLocal; }
-    void SetIsLocal(bool isLocal) { _isLocal = isLocal; }
     // Each play takes those of the drawn way again.
     void SetWayPoints(std::vector<Vec2> points) { _wps = std::move(points); }
 

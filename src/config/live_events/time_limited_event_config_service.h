@@ -34,8 +34,10 @@ public:
     virtual const std::vector<TEventRawConfig>& RawConfigs() const = 0;
 };
 
-template <class TEventRawConfig, class TEventConfig>
-class TimeLimitedEventConfigService : public ITimeLimitedEventConfigService<TEventRawConfig, TEventConfig>
+// A feature whose users know its schedule by an interface of its own names that.
+template <class TEventRawConfig, class TEventConfig,
+          class TInterface = ITimeLimitedEventConfigService<TEventRawConfig, TEventConfig>>
+class TimeLimitedEventConfigService : public TInterface
 {
 public:
     std::optional<TEventConfig> GetActiveConfig() const override

@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 
 #include <string_view>
+#include <vector>
 
 namespace velmora
 {
@@ -15,10 +16,10 @@ namespace velmora
 template <class Give>
 [[nodiscard]] Disposable GiveBeforeFlight(IUserModel& user, std::string_view doing, Give give)
 {
-    Disposable flying;
-    user.UserCoinsChanging.Add(&flying, [&](IDeferredInvocation& commit, int) { flying = commit.Lock(); });
+    std::vector<Disposable> flying;
+    user.UserCoinsChanging.Add(&flying, [&](IDeferredInvocation& commit, int) { flying.push_back(commit.Lock()); });
     Tell(doing, std::move(give));
     user.UserCoinsChanging.Remove(&flying);
-    return flying;
+    return Disposable([flying = std::move(flying)]() mutable { flying.clear(); });
 }
 }

@@ -88,12 +88,12 @@ Console::Console(Window& window)
           })
 {
     FrameLoop::Drawn.Add(this, &Console::Draw);
-    Application::EventFilter = [this](const SDL_Event& event) { return Take(event); };
+    Application::AddEventFilter(this, [this](const SDL_Event& event) { return Take(event); });
 }
 
 Console::~Console()
 {
-    Application::EventFilter = nullptr;
+    Application::RemoveEventFilter(this);
     FrameLoop::Drawn.Remove(this, &Console::Draw);
     Visible = false;
 }

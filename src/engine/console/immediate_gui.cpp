@@ -45,8 +45,14 @@ int ButtonOf(const SDL_MouseButtonEvent& event)
 }
 }
 
-ImmediateGui::ImmediateGui(Window& window)
+float ImmediateGui::ForPhones(Vec2 pixels)
+{
+    return std::max(pixels.x / LettersPerWidth, SmallestLetterPixels);
+}
+
+ImmediateGui::ImmediateGui(Window& window, LetterSize letterSize)
     : _window(window)
+    , _letterSize(letterSize)
     , _context(ImGui::CreateContext())
 {
     ImGui::SetCurrentContext(_context);
@@ -64,13 +70,24 @@ ImmediateGui::ImmediateGui(Window& window)
         return text.c_str();
     };
     io.SetClipboardTextFn = [](void*, const char* text) { SDL_SetClipboardText(text); };
+    MakeLetters(_letterSize(_window.Pixels()));
+}
 
-    float letter = std::max(_window.Pixels().x / LettersPerWidth, SmallestLetterPixels);
-    io.Fonts->AddFontFromFileTTF(Font::File, letter);
-    ImGui::GetStyle().ScaleAllSizes(letter / SmallestLetterPixels);
+void ImmediateGui::MakeLetters(float size)
+{
+    _letter = size;
+    ImGuiIO& io = ImGui::GetIO();
+    io.Fonts->Clear();
+    io.Fonts->AddFontFromFileTTF(Font::File, size);
+    ImGuiStyle style;
+    std::ranges::copy(ImGui::GetStyle().Colors, style.Colors);
+    style.ScaleAllSizes(size / SmallestLetterPixels);
+    ImGui::GetStyle() = style;
     unsigned char* pixels = nullptr;
     int width = 0, height = 0;
     io.Fonts->GetTexDataAsRGBA32(&pixels, &width, &height);
+    if (_letters)
+        SDL_DestroyTexture(_letters);
     _letters = SDL_CreateTexture(_window.Renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
     SDL_UpdateTexture(_letters, nullptr, pixels, width * 4);
     SDL_SetTextureBlendMode(_letters, SDL_BLENDMODE_BLEND);
@@ -126,6 +143,8 @@ void ImmediateGui::Draw(const std::function<void()>& makeWidgets)
     ImGui::SetCurrentContext(_context);
     ImGuiIO& io = ImGui::GetIO();
     Vec2 size = _window.Pixels();
+    if (float letter = _letterSize(size); letter != _letter)
+        MakeLetters(letter);
     io.DisplaySize = {size.x, size.y};
     io.DeltaTime = std::max(Time::RealDelta, 1e-4f);
     for (int i = 0; i < 3; i++)

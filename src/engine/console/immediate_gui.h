@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/math.h"
+
 #include <functional>
 #include <memory>
 
@@ -15,7 +17,12 @@ class Window;
 class ImmediateGui
 {
 public:
-    explicit ImmediateGui(Window& window);
+    // How high letters are, in a window of so many pixels.
+    using LetterSize = float (*)(Vec2 pixels);
+    // So that a phone's width holds a line of options.
+    static float ForPhones(Vec2 pixels);
+
+    explicit ImmediateGui(Window& window, LetterSize letterSize = ForPhones);
     ~ImmediateGui();
     ImmediateGui(const ImmediateGui&) = delete;
     ImmediateGui& operator=(const ImmediateGui&) = delete;
@@ -25,10 +32,15 @@ public:
     // The widgets are made anew in every frame.
     void Draw(const std::function<void()>& makeWidgets);
 
+    float Letter() const { return _letter; }
+
 private:
+    void MakeLetters(float size);
     void Paint();
 
     Window& _window;
+    LetterSize _letterSize;
+    float _letter = 0;
     ImGuiContext* _context;
     SDL_Texture* _letters = nullptr;
     bool _isPressed[3] = {}; // since the last frame, however short

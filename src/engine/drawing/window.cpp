@@ -91,6 +91,7 @@ Window::Window(const std::string& title, Vec2Int size)
         GraphicsCard::InUse = FindCard(_renderer);
         SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_window), &Screen::DotsPerInch, nullptr, nullptr);
         SDL_FlushEvent(SDL_WINDOWEVENT); // that it was hidden until now is no news
+        Latest = this;
         return;
     }
 
@@ -104,6 +105,8 @@ Window::Window(const std::string& title, Vec2Int size)
 Window::~Window()
 {
     Screen::IsSeen = false;
+    if (Latest == this)
+        Latest = nullptr;
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -120,6 +123,21 @@ Vec2 Window::Pixels() const
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(_renderer, &width, &height);
     return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
+}
+
+void Window::Grow(Vec2Int least)
+{
+    if (!_isSeen)
+        return; // such a window keeps its size
+    Vec2Int size;
+    SDL_GetWindowSize(_window, &size.x, &size.y);
+    SDL_Rect screen{0, 0, least.x, least.y};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(_window), &screen);
+    Vec2Int wanted{std::max(size.x, std::min(least.x, screen.w)), std::max(size.y, std::min(least.y, screen.h))};
+    if (wanted == size)
+        return;
+    SDL_SetWindowSize(_window, wanted.x, wanted.y);
+    SDL_SetWindowPosition(_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 Vec2 Window::ToScreen(Vec2 mouse) const

@@ -14,16 +14,22 @@ namespace engine
 class Window
 {
 public:
+    static constexpr Vec2Int UsualSize{540, 960};
     // Smaller, in the same shape, where the display has less room.
-    explicit Window(const std::string& title, Vec2Int size = {540, 960});
+    explicit Window(const std::string& title, Vec2Int size = UsualSize);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
+
+    // The latest one that is open; none for games that nobody sees.
+    static Window* Shown() { return Latest; }
 
     // In the title bar and among the other windows, where the system shows one.
     void SetIcon(const Sprite& icon);
 
     Vec2 Pixels() const;
+    // Makes the window at least this large, as far as the screen allows.
+    void Grow(Vec2Int least);
     // A mouse position as the system reports it, as a screen point (pixels, y up). A mouse that is held while it leaves
     // the window stays at its edge.
     Vec2 ToScreen(Vec2 mouse) const;
@@ -40,6 +46,8 @@ public:
     SDL_Renderer* Renderer() const { return _renderer; }
 
 private:
+    static inline Window* Latest = nullptr;
+
     SDL_Window* _window = nullptr;
     SDL_Renderer* _renderer = nullptr;
     bool _isSeen = true;

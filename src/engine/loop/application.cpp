@@ -11,8 +11,10 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
+#include <vector>
 
 namespace engine
 {
@@ -25,6 +27,7 @@ bool Focus = true;
 bool IsPaused = false;
 bool IsOver = false;
 SDL_Window* Shown = nullptr;
+std::vector<std::pair<const void*, Application::EventFilter>> EventFilters;
 
 void ChangeFocus(bool hasFocus)
 {
@@ -141,6 +144,21 @@ void WatchMemory()
 }
 }
 
+void Application::AddEventFilter(const void* owner, EventFilter filter)
+{
+    EventFilters.emplace_back(owner, std::move(filter));
+}
+
+void Application::RemoveEventFilter(const void* owner)
+{
+    std::erase_if(EventFilters, [&](auto& filter) { return filter.first == owner; });
+}
+
+bool Application::Filter(const SDL_Event& event)
+{
+    return std::ranges::any_of(EventFilters, [&](auto& filter) { return filter.second(event); });
+}
+
 bool Application::HasFocus()
 {
     return Focus;
@@ -185,7 +203,7 @@ void Application::Run(Window& window, const PlayOptions& options)
     while (!IsOver)
     {
         for (SDL_Event event; SDL_PollEvent(&event);)
-            if (!EventFilter || !EventFilter(event))
+            if (!Filter(event))
                 TakeEvent(event, window);
         if (IsPaused)
         {

@@ -33,8 +33,13 @@ public:
     static inline Event<> MemoryShort;
     // The program is about to end; everything is still there.
     static inline Event<> Quitting;
-    // Sees what the system reports before the game does, and may keep it: a console over the game.
-    static inline std::function<bool(const SDL_Event& event)> EventFilter;
+    // They see what the system reports before the game does, the first one first, and may keep it: a console over the
+    // game.
+    using EventFilter = std::function<bool(const SDL_Event& event)>;
+    static void AddEventFilter(const void* owner, EventFilter filter);
+    static void RemoveEventFilter(const void* owner);
+    // Whether one of them kept it.
+    static bool Filter(const SDL_Event& event);
 
     static bool HasFocus();
     static void Quit();

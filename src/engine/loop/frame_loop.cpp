@@ -79,6 +79,7 @@ void FrameLoop::Step(double seconds)
 
     ObjectLoop::RunLateUpdates();
     Tell("Drawing", Drawing);
+    Tell("Drawing", Covering);
     Tell("Drawing", Drawn);
 
     Waits::RunEndOfFrame();

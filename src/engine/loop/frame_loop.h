@@ -19,6 +19,8 @@ public:
 
     // The picture is to be drawn.
     static inline Event<> Drawing;
+    // The scenes are painted: a tool may cover them.
+    static inline Event<> Covering;
     // It is complete, and neither shown nor saved yet: a console can still lie over it.
     static inline Event<> Drawn;
     // All is done for this frame: what was changed can be saved.

@@ -22,13 +22,13 @@ struct AnyLocker::State
     std::function<void()> lockAction;
     std::function<void()> unlockAction;
     int count = 0;
-    CancellationSource unlocked;
+    CancellationSource watch;
 
     void Unlock()
     {
         if (--count > 0)
             return;
-        unlocked.Cancel();
+        watch.Cancel();
         if (unlockAction)
             Tell(owner, unlockAction);
     }
@@ -44,13 +44,18 @@ bool AnyLocker::IsInteractionLocked() const
     return _state->count > 0;
 }
 
+void AnyLocker::ExpectLongLock()
+{
+    _state->watch.Cancel();
+}
+
 Disposable AnyLocker::Lock()
 {
     Disposable handle([state = _state] { state->Unlock(); });
     if (_state->count++ == 0)
     {
-        _state->unlocked = CancellationSource();
-        Forget(WarnWhenHeldLong(_state->owner, _state->unlocked.Token()));
+        _state->watch = CancellationSource();
+        Forget(WarnWhenHeldLong(_state->owner, _state->watch.Token()));
         if (_state->lockAction)
             Tell(_state->owner, _state->lockAction);
     }

@@ -17,6 +17,8 @@ class AnyLocker
 public:
     bool IsInteractionLocked() const;
     [[nodiscard]] Disposable Lock();
+    // The player takes their time in a window: this isn't reported.
+    void ExpectLongLock();
 
 protected:
     AnyLocker(std::string_view owner, std::function<void()> lockAction, std::function<void()> unlockAction);

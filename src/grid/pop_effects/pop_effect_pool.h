@@ -29,6 +29,8 @@ public:
     void Discard(GridItemId id);
     // For an item that is shown anew as another one and keeps its id: it takes over the other's effect.
     void ReplaceWithNew(GridItemId existingId, GridItemId newId);
+    // Who falls needs none.
+    void OnDestroying(IBubbleView& view) { Discard(view.Id()); }
 
 private:
     const PopEffectFactory& _factory;

@@ -10,6 +10,7 @@ IBubbleView& BubbleCreator::Create(GridItemType type, std::optional<GridItemId> 
         auto& effect = _popEffectFactory.Create(type);
         effect.Object().SetActive(false);
         _popEffectPool.AddToPool(view.Id(), effect);
+        view.Destroying.Add(&_popEffectPool, &PopEffectPool::OnDestroying);
     }
     return view;
 }

@@ -8,7 +8,6 @@
 #include "items/grid_items_installer.h"
 #include "items/ice/ice_blocker_controller.h"
 #include "items/ice/ice_blocker_grid_item_view.h"
-#include "level/characters/level_character_model.h"
 
 #include <stdexcept>
 
@@ -20,8 +19,7 @@ void InstallIce(Container& container)
 {
     container.Bind<IceBlockerController>().As<ILevelInitializable>().AsSelf();
     container.Bind<IceGridItemPopExecutor>().As<IGridItemPopExecutor>();
-    if (HasCharacter(container.ResolveAll<LevelCharacterModel>(), CharacterId::Reze))
-        container.Bind<IceAddGridItemExecutor>().As<IAddGridItemExecutor>();
+    container.Bind<IceAddGridItemExecutor>().As<IAddGridItemExecutor>();
 }
 const RegisterItem IceRegistered("ice", InstallIce);
 }
@@ -61,7 +59,8 @@ Task<> IceAddGridItemExecutor::ExecuteAsync(IBubbleView& view, ExecutionContext 
         auto& half = FindHalfIce(view);
         view.Object().GetInChildren<IceBlockerGridItemView>(true)->Root = half;
         auto token = context->CancellationToken();
-        co_await WhenAll(_rat->BlowGumAsync(token),
+        auto* rat = _rat.TryGet();
+        co_await WhenAll(rat ? rat->BlowGumAsync(token) : DoneTask(),
                          half.Initialized ? half.CloseAsync(token) : half.AppearAsync(token));
     }
     gridItemExecutionCompleted();

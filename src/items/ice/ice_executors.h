@@ -34,7 +34,7 @@ private:
     SignalBus& _signalBus;
 };
 
-// New ice grows while the rat blows its gum.
+// New ice grows while the rat blows its gum, or by itself where there is no rat.
 class IceAddGridItemExecutor : public IAddGridItemExecutor
 {
 public:

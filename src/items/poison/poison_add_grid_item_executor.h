@@ -6,7 +6,7 @@
 
 namespace velmora
 {
-// The rat throws new poison from its hand.
+// The rat throws new poison from its hand. Where there is none, poison is simply there.
 class PoisonAddGridItemExecutor : public IAddGridItemExecutor
 {
 public:

@@ -21,16 +21,9 @@ void PoisonView::Describe(Fields<PoisonView>& fields)
     fields.Call("CommitDisappear", &PoisonView::CommitDisappear);
 }
 
-void PoisonView::Start()
-{
-    if (IsExistFromStart)
-        _tweenPathProjectileView->Object().Destroy();
-    else
-        _poisonBase->SetActive(false);
-}
-
 Task<> PoisonView::AppearAsync(Vec2 fromPosition)
 {
+    _poisonBase->SetActive(false);
     SceneObject& drop = _tweenPathProjectileView->Object();
     for (auto* picture : drop.GetAllInChildren<SpriteRenderer>(true))
         picture->SetMaskInteraction(Masking::None);

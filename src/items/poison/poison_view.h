@@ -7,7 +7,7 @@
 
 namespace velmora
 {
-// Poison on a bubble. It was there from the start, or it arrives as a drop that somebody has thrown. It stands on an
+// Poison on a bubble. It is there at once, unless it arrives as a drop that somebody has thrown. It stands on an
 // object below the item's own.
 class PoisonView : public PopEffectAnimated
 {
@@ -18,13 +18,8 @@ public:
     static void Describe(Fields<PoisonView>& fields);
     void Construct(SignalBus& signalBus) { _signalBus = &signalBus; }
 
-    bool IsExistFromStart = false; // to be said before it is first seen
-
     Task<> AppearAsync(Vec2 fromPosition);
     Task<> AnimatePopAsync() override;
-
-protected:
-    void Start() override;
 
 private:
     Task<> ShowSpecialAsync(Vec2 fromPosition);

@@ -17,6 +17,8 @@ public:
     bool IsReactionsActive() const { return static_cast<bool>(_reactions); }
 
     [[nodiscard]] Disposable LockInteraction() { return _locker.Lock(); }
+    // Windows at the end of a level stay open as long as the player likes.
+    void ExpectLongLock() { _locker.ExpectLongLock(); }
 
     // The effects of one shot. They are over when this and every LockActiveReactions() has been released.
     std::shared_ptr<AwaitableDeferredInvocation> StartReactions();

@@ -19,6 +19,7 @@ public:
     Event<IDeferredInvocation&> LevelIntroduced; // hold it to show something before play begins
     Event<> LevelIntroStarted;
     Event<IDeferredInvocation&> LevelSucceeding; // hold it to celebrate before the level is over
+    Event<> LevelWon; // in the same moment, when all are ready to celebrate: book it now, a game may end at any time
 
     virtual bool IsInitialized() const = 0;
     virtual Task<> StartLevelAsync() = 0;

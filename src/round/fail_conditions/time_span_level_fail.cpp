@@ -16,7 +16,24 @@ float TimeSpanLevelFailModel::RealtimeSecondsPassed() const
 float TimeSpanLevelFailModel::SecondsRemains() const
 {
     float elapsed = LevelFinishedAtSeconds > -1 ? LevelFinishedAtSeconds : RealtimeSecondsPassed();
-    return std::max(0.f, static_cast<float>(_seconds) - elapsed + SecondsPaused);
+    return std::max(0.f, static_cast<float>(_seconds) - elapsed + SecondsPaused + SecondsOfThisPause());
+}
+
+void TimeSpanLevelFailModel::Pause()
+{
+    if (_pausedAtSeconds < 0)
+        _pausedAtSeconds = DateTimeProvider::Instance->RealtimeSinceStartup();
+}
+
+void TimeSpanLevelFailModel::Resume()
+{
+    SecondsPaused += SecondsOfThisPause();
+    _pausedAtSeconds = -1;
+}
+
+float TimeSpanLevelFailModel::SecondsOfThisPause() const
+{
+    return _pausedAtSeconds < 0 ? 0 : DateTimeProvider::Instance->RealtimeSinceStartup() - _pausedAtSeconds;
 }
 
 void TimeSpanLevelFailController::Initialize()
@@ -24,6 +41,8 @@ void TimeSpanLevelFailController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &TimeSpanLevelFailController::OnIntroFinished);
     MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &TimeSpanLevelFailController::OnLevelFinished);
     _ticker.TimeChanged.Add(this, &TimeSpanLevelFailController::OnTimeChanged);
+    _level.LevelStartFailing.Add(&_model, &TimeSpanLevelFailModel::Pause);
+    _level.LevelFailingCancelled.Add(&_model, &TimeSpanLevelFailModel::Resume);
 }
 
 void TimeSpanLevelFailController::OnIntroFinished()
@@ -35,20 +54,22 @@ void TimeSpanLevelFailController::OnIntroFinished()
 void TimeSpanLevelFailController::OnLevelFinished()
 {
     _ticker.TimeChanged.Remove(this, &TimeSpanLevelFailController::OnTimeChanged);
+    _model.Resume();
     _model.LevelFinishedAtSeconds = _model.RealtimeSecondsPassed();
 }
 
+// A shot or a window may hold the level: then it ends a little later.
 void TimeSpanLevelFailController::OnTimeChanged()
 {
-    if (!_model.IsLevelStarted() || _model.SecondsRemains() > 0)
+    if (_isEnding || !_model.IsLevelStarted() || _model.SecondsRemains() > 0 || IsShotRunning())
         return;
-    _ticker.TimeChanged.Remove(this, &TimeSpanLevelFailController::OnTimeChanged);
-    if (!IsShotRunning())
-        Forget(FailAsync());
+    Forget(FailAsync());
 }
 
 Task<> TimeSpanLevelFailController::FailAsync()
 {
+    _isEnding = true;
+    Disposable ended([this] { _isEnding = false; });
     co_await Delay(LastShotExtraTime, _lifetimeToken, TimeKind::Real);
     if (!IsShotRunning())
         Fail();

@@ -21,14 +21,20 @@ public:
     float LevelStartedAtSeconds = -1;  // real time since the program began
     float LevelFinishedAtSeconds = -1; // of the level; it stands from then on
     DateTime LevelStartedDateTime;
-    float SecondsPaused = 0; // don't count
+    float SecondsPaused = 0; // don't count: who has held the player up adds to them
 
     bool IsLevelStarted() const { return LevelStartedAtSeconds > -1; }
     float RealtimeSecondsPassed() const;
     float SecondsRemains() const;
+    // The clock stands in between.
+    void Pause();
+    void Resume();
 
 private:
+    float SecondsOfThisPause() const;
+
     int _seconds;
+    float _pausedAtSeconds = -1;
 };
 
 class TimeSpanLevelFailCondition : public ILevelFailCondition
@@ -49,7 +55,7 @@ private:
 };
 
 // Runs the clock and ends the level when the time is over. A shot that is still on its way may yet win it: then the
-// verdict is that shot's.
+// verdict is that shot's. It stands while the level waits for a rescue.
 class TimeSpanLevelFailController : public IInitializable
 {
 public:
@@ -81,5 +87,6 @@ private:
     BubbleLevelInteractionModel& _interaction;
     IBubbleLevelController& _level;
     CancellationToken _lifetimeToken;
+    bool _isEnding = false; // the time is over, but for the last shot
 };
 }

@@ -7,11 +7,23 @@
 
 namespace velmora
 {
-// The bubbles of a new row grow into their places. Nobody waits for that.
+// The bubbles of a new row grow into their places. Nobody waits for that. Ice and poison, which spread by themselves,
+// come in their own way.
 class GenerateRowsAddGridItemExecutor : public IAddGridItemExecutor
 {
 public:
-    const GridItemTypeSet& SupportedGridItemTypes() const override { return GridItemTypes::All; }
+    const GridItemTypeSet& SupportedGridItemTypes() const override
+    {
+        static const GridItemTypeSet Types = []
+        {
+            GridItemTypeSet types;
+            for (auto type : GridItemTypes::All)
+                if (!GridItemTypes::IceBlockers.Contains(type) && type != GridItemType::Poisoned)
+                    types.Add(type);
+            return types;
+        }();
+        return Types;
+    }
     Task<> ExecuteAsync(IBubbleView& view, ExecutionContext, std::function<void()> gridItemExecutionCompleted,
                         std::function<void()>) override
     {

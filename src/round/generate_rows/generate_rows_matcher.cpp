@@ -21,11 +21,13 @@ std::vector<AddGridItemPayload> GenerateRowsMatcher::GenerateRow(const BubblesGa
     std::vector<GridItemType> types;
     std::optional<int> top;
     for (auto& [cell, items] : field.GridItemsPerCoordinateStorage())
-        for (auto& item : items)
+        if (!items.empty())
         {
             top = std::min(top.value_or(cell.y), cell.y);
-            if (std::ranges::count(types, item.Type) == 0)
-                types.push_back(item.Type);
+            // What covers others, as ice, can't be alone in a cell.
+            auto type = items[0].Type;
+            if (std::ranges::count(types, type) == 0)
+                types.push_back(type);
         }
     std::vector<AddGridItemPayload> row;
     for (int x = 0; top && x < _level.GetRowWidth(*top - 1); x++)

@@ -18,6 +18,7 @@ void BubbleLevelIntroPresenter::Initialize()
 
 Task<> BubbleLevelIntroPresenter::Show()
 {
+    _shooter.SetActive(true);
     auto& root = _level.BubbleRoot();
     // Bit by bit, as its place changes with the window's shape.
     co_await Number(root, DropHeight, 0, DropSeconds, [&root, before = DropHeight](float above) mutable

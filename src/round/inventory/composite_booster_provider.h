@@ -58,6 +58,13 @@ public:
     {
     }
 
+    // The player has none, and gets one for an ad.
+    bool IsPaidByAd(GridItemType booster) const
+    {
+        auto* source = FindSource(booster);
+        return source && source->Source() == BoosterSource::Ad;
+    }
+
     // True when it stands in the shooter.
     Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token)
     {

@@ -38,7 +38,7 @@ void InventoryPanelController::OnItemUpdated(GridItemType type, int totalAmount)
     if (!item)
         return;
     auto* settings = _settings.GetBubbleSettingsByType(type);
-    item->ShowAvailableItem(settings ? settings->Sprite : Sprite(), totalAmount);
+    item->ShowAvailableItem(settings ? settings->Sprite : Sprite(), totalAmount, _boosters.IsPaidByAd(type));
     if (_record.LevelId < *unlockLevel)
         item->MakeUnavailable();
 }
@@ -53,8 +53,9 @@ Task<> InventoryPanelController::TryUseBooster(int index)
         _view->ShowTooltip(index, *refusal);
     else if (_activator.IsActivatingItem())
         _activator.DeactivateItem();
-    else
-        co_await _boosters.TrySpendAsync(types[index], _view->Token());
+    else if (bool isPaidByAd = _boosters.IsPaidByAd(types[index]);
+             !co_await _boosters.TrySpendAsync(types[index], _view->Token()) && isPaidByAd)
+        _view->ShowTooltip(index, "Ad Unavailable. Try Later!");
 }
 
 std::optional<std::string> InventoryPanelController::Refusal(const std::vector<GridItemType>& types, int index) const

@@ -25,4 +25,10 @@ void InventoryPanelItemActivationView::Activate(GridItemType type)
         item.SceneObject->SetActive(item.GridItemType == type);
     Object().SetActive(true);
 }
+
+void InventoryPanelItemActivationView::MoveY(float delta)
+{
+    for (auto* part : Object().Children())
+        part->SetPosition(part->Position() + Vec2{0, delta});
+}
 }

@@ -15,6 +15,8 @@ public:
     Button& DeactivateItemButton() const { return *_deactivateItemButton; }
     void Activate(GridItemType type);
     void Deactivate() { Object().SetActive(false); }
+    // In the world. It lies on a canvas, which stays over all of the view.
+    void MoveY(float delta);
 
 private:
     // The words about one booster.

@@ -86,6 +86,6 @@ void InventoryPanelItemActivator::ShowRestOfShooter(bool isShown)
 
 void InventoryPanelItemActivator::MoveViewY(float delta)
 {
-    _view->Object().SetPosition(_view->Object().Position() + Vec2{0, delta});
+    _view->MoveY(delta);
 }
 }

@@ -14,6 +14,7 @@ void InventoryPanelItemView::Describe(Fields<InventoryPanelItemView>& fields)
 {
     fields("boosterImage", &InventoryPanelItemView::_boosterImage)("button", &InventoryPanelItemView::_button);
     fields("addSign", &InventoryPanelItemView::_addSign)("lockSign", &InventoryPanelItemView::_lockSign);
+    fields("adSign", &InventoryPanelItemView::_adSign);
     fields("amount", &InventoryPanelItemView::_amount)("amountText", &InventoryPanelItemView::_amountText);
     fields("ribbonButton", &InventoryPanelItemView::_ribbonButton)("tooltip", &InventoryPanelItemView::_tooltip);
 }
@@ -25,25 +26,28 @@ void InventoryPanelItemView::Awake()
     _ribbonButton->Object().SetActive(false);
 }
 
-void InventoryPanelItemView::ShowAvailableItem(const Sprite& sprite, int amount)
+void InventoryPanelItemView::ShowAvailableItem(const Sprite& sprite, int amount, bool isPaidByAd)
 {
     _lockSign->SetActive(false);
     _boosterImage->SetSprite(sprite);
     _boosterImage->Object().SetActive(true);
-    HideRibbon(amount);
+    _ribbonButton->Object().SetActive(false);
+    UpdateAmount(amount, isPaidByAd);
 }
 
-void InventoryPanelItemView::UpdateAmount(int amount)
+void InventoryPanelItemView::UpdateAmount(int amount, bool isPaidByAd)
 {
     _amountText->SetText(std::to_string(amount));
     _amount->SetActive(amount > 0);
-    _addSign->SetActive(amount < 1);
+    _addSign->SetActive(amount < 1 && !isPaidByAd);
+    _adSign->SetActive(amount < 1 && isPaidByAd);
 }
 
 void InventoryPanelItemView::MakeUnavailable()
 {
     _lockSign->SetActive(true);
     _addSign->SetActive(false);
+    _adSign->SetActive(false);
 }
 
 void InventoryPanelItemView::ShowRibbon()
@@ -56,7 +60,7 @@ void InventoryPanelItemView::ShowRibbon()
 void InventoryPanelItemView::HideRibbon(int amount)
 {
     _ribbonButton->Object().SetActive(false);
-    UpdateAmount(amount);
+    UpdateAmount(amount, false);
 }
 
 void InventoryPanelView::Describe(Fields<InventoryPanelView>& fields)

@@ -8,7 +8,8 @@
 
 namespace velmora
 {
-// One booster in a level's panel: how many there are, a plus when there are none, or a lock while it can't be used yet.
+// One booster in a level's panel: how many there are, a plus or an ad's sign when there are none, or a lock while it
+// can't be used yet.
 class InventoryPanelItemView : public Component
 {
 public:
@@ -16,8 +17,8 @@ public:
 
     Event<InventoryPanelItemView&> ButtonClicked;
 
-    void ShowAvailableItem(const Sprite& sprite, int amount);
-    void UpdateAmount(int amount);
+    void ShowAvailableItem(const Sprite& sprite, int amount, bool isPaidByAd);
+    void UpdateAmount(int amount, bool isPaidByAd);
     void MakeUnavailable();
     // "Use me", in place of the amount.
     void ShowRibbon();
@@ -37,6 +38,7 @@ private:
     Ref<Image> _boosterImage;
     Ref<Button> _button;
     Ref<SceneObject> _addSign;
+    Ref<SceneObject> _adSign;
     Ref<SceneObject> _lockSign;
     Ref<SceneObject> _amount;
     Ref<Label> _amountText;

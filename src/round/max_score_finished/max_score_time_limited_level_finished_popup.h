@@ -31,7 +31,7 @@ class MaxScoreTimeLimitedLevelFinishedPopup : public BaseWindow
 {
 public:
     static void Describe(Fields<MaxScoreTimeLimitedLevelFinishedPopup>& fields);
-    // The grid has grown too long: there is nothing to be glad about.
+    // There is nothing to be glad about.
     void HideBubbles() { _bubbles->SetActive(false); }
 
 protected:

@@ -15,7 +15,7 @@ Task<> MaxScoreTimeLimitedLevelFinishedPresenter::InstantiateAndOpenWindowAsync(
         _module.BackToLobby();
 }
 
-// Other reasons than these two have no words of their own.
+// Rising water has no words of its own.
 Task<std::string> MaxScoreTimeLimitedLevelFinishedPresenter::GetResultText()
 {
     LevelResult result;
@@ -33,10 +33,20 @@ Task<std::string> MaxScoreTimeLimitedLevelFinishedPresenter::GetResultText()
         co_return "";
     auto& reasons = _analyzer.FailReasons();
     auto reason = std::ranges::find(reasons, true, &std::pair<LevelFailConditionType, bool>::second);
-    _failedByRows = reason != reasons.end() && reason->first == LevelFailConditionType::RowsCountExceeded;
-    if (_failedByRows)
+    if (reason == reasons.end())
+        co_return "";
+    _isSad = reason->first != LevelFailConditionType::TimeSpan;
+    switch (reason->first)
+    {
+    case LevelFailConditionType::RowsCountExceeded:
         co_return "Game Over!";
-    co_return reason != reasons.end() && reason->first == LevelFailConditionType::TimeSpan ? "Time's Up!" : "";
+    case LevelFailConditionType::OutOfShots:
+        co_return "Out of moves!";
+    case LevelFailConditionType::TimeSpan:
+        co_return "Time's Up!";
+    default:
+        co_return "";
+    }
 }
 
 void MaxScoreTimeLimitedLevelFinishedPresenter::Dispose()
@@ -48,7 +58,7 @@ void MaxScoreTimeLimitedLevelFinishedPresenter::Dispose()
 void MaxScoreTimeLimitedLevelFinishedPresenter::InitView()
 {
     BaseWindowPresenter::InitView();
-    if (_failedByRows)
+    if (_isSad)
         View()->HideBubbles();
 }
 

@@ -42,6 +42,6 @@ private:
     const TournamentActiveLevelModel& _tournament;
     ILevelCompleteAnalyzer& _analyzer;
     BubbleModuleService& _module;
-    bool _failedByRows = false;
+    bool _isSad = false; // lost before the time was over
 };
 }

@@ -6,6 +6,8 @@ namespace velmora
 {
 namespace
 {
+constexpr float SecondsPerMove = 2;
+
 bool Holds(const ExpressionPtr& condition, float value)
 {
     return !condition || condition->Match(value);
@@ -52,10 +54,16 @@ std::optional<MoreMovesConfig> MoreMovesConfigService::Find(CostType costType, s
 
 bool MoreMovesConfigService::Fits(const MoreMovesConfig& config, std::optional<double> revenue) const
 {
-    return _validator.IsAvailable(config) &&
+    return _validator.IsAvailable(config) && IsTimeFor(config.MoreMoveReward) &&
            Holds(config.LevelAttempt, static_cast<float>(_record.LevelIterationsCount())) &&
            (!revenue || Holds(config.ECPMCost, static_cast<float>(*revenue * 1000))) &&
            Holds(config.LevelGoalLeft, _record.GoalLeftPercentage()) &&
            Holds(config.MoreMovesAttempt, GetNextBuyMoreMovesAttempt(config.CostType));
+}
+
+// Nobody pays for moves that they can't use.
+bool MoreMovesConfigService::IsTimeFor(int moves) const
+{
+    return !_clock || _clock->SecondsRemains() >= SecondsPerMove * static_cast<float>(moves);
 }
 }

@@ -4,6 +4,7 @@
 #include "config/remote/base_remote_config_initializer.h"
 #include "level/records/levels_model.h"
 #include "level/session/out_of_moves_model.h"
+#include "round/fail_conditions/time_span_level_fail.h"
 #include "round/more_moves/more_moves_config.h"
 
 namespace velmora
@@ -13,10 +14,11 @@ class MoreMovesConfigService
 {
 public:
     MoreMovesConfigService(const ConfigAvailabilityValidator& validator, const LevelsModel& record,
-                           const OutOfMovesModel& model)
+                           const OutOfMovesModel& model, const TimeSpanLevelFailModel* clock)
         : _validator(validator)
         , _record(record)
         , _model(model)
+        , _clock(clock)
     {
     }
 
@@ -35,10 +37,12 @@ public:
 private:
     std::optional<MoreMovesConfig> Find(CostType costType, std::optional<double> revenue) const;
     bool Fits(const MoreMovesConfig& config, std::optional<double> revenue) const;
+    bool IsTimeFor(int moves) const;
 
     const ConfigAvailabilityValidator& _validator;
     const LevelsModel& _record;
     const OutOfMovesModel& _model;
+    const TimeSpanLevelFailModel* _clock; // only in a level that is played against time
     std::vector<MoreMovesConfig> _configs;
 };
 

@@ -4,14 +4,13 @@ namespace velmora
 {
 void FailReasonNotifier::OnLevelFailing(IDeferredInvocation& invocation)
 {
-    // The reasons are in the order of their types.
+    std::vector<LevelFailConditionType> reasons;
     for (auto [type, failed] : _analyzer.FailReasons())
-    {
-        if (!failed)
-            continue;
-        if (auto callback = _callbacks.find(type); callback != _callbacks.end())
-            callback->second(invocation);
+        if (failed)
+            reasons.push_back(type);
+    if (reasons.size() != 1)
         return;
-    }
+    if (auto callback = _callbacks.find(reasons.front()); callback != _callbacks.end())
+        callback->second(invocation);
 }
 }

@@ -9,7 +9,7 @@
 
 namespace velmora
 {
-// Several things may have gone wrong at once. Only the first of them is told, and only to who can help against it.
+// Tells who can help why the level is being lost. Against several things at once nobody can.
 class IFailReasonNotifier
 {
 public:

@@ -4,7 +4,7 @@
 #include "engine/tasks/time.h"
 #include "grid/bubble_events.h"
 #include "level/session/chargeable_booster_events.h"
-#include "round/scene/level_success_command.h"
+#include "tutorials/tutorial_message_types.h"
 
 namespace velmora
 {
@@ -12,6 +12,7 @@ void BubbleModuleService::Initialize()
 {
     _shooter.BubbleFiring.Add(this, &BubbleModuleService::OnBubbleFiring);
     _level.LevelIntroStarted.Add(this, &BubbleModuleService::OnLevelIntroStarted);
+    _level.LevelWon.Add(this, &BubbleModuleService::OnLevelWon);
     MessageDispatcher::AddListener(BubbleEvents::LevelQuitting, this, &BubbleModuleService::OnLevelQuitting);
     MessageDispatcher::AddListener(BubbleEvents::LevelFailed, this, &BubbleModuleService::OnLevelFailed);
     MessageDispatcher::AddListener(BubbleEvents::LevelSuccess, this, &BubbleModuleService::OnLevelSuccess);
@@ -22,6 +23,10 @@ void BubbleModuleService::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::SnappedBubble, this, &BubbleModuleService::OnSnappedBubble);
     MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsumed, this,
                                    &BubbleModuleService::OnShooterBubbleConsumed);
+    MessageDispatcher::AddListener(TutorialMessageTypes::LevelTutorialStepStarting, this,
+                                   &BubbleModuleService::OnTutorialStepStarting);
+    MessageDispatcher::AddListener(TutorialMessageTypes::LevelTutorialStepCompleted, this,
+                                   &BubbleModuleService::OnTutorialStepCompleted);
 }
 
 // Somebody who has played all levels plays an earlier one than their own.
@@ -74,6 +79,18 @@ void BubbleModuleService::OnShooterBubbleConsumed()
     Track(AnalyticsEvent::ShooterBubbleConsuming, AnalyticsEventParametersBuilder());
 }
 
+void BubbleModuleService::OnTutorialStepStarting(const Message& message)
+{
+    Track(AnalyticsEvent::LevelTutorialStepStarting,
+          AnalyticsEventParametersBuilder().AddOrSetParameter("index", message.Data<int>()));
+}
+
+void BubbleModuleService::OnTutorialStepCompleted(const Message& message)
+{
+    Track(AnalyticsEvent::LevelTutorialStepCompleted,
+          AnalyticsEventParametersBuilder().AddOrSetParameter("index", message.Data<int>()));
+}
+
 void BubbleModuleService::OnSnappedBubble(const Message& message)
 {
     auto& shot = message.Data<SnappedBubbleMessagePayload>();
@@ -81,11 +98,13 @@ void BubbleModuleService::OnSnappedBubble(const Message& message)
             shot.GridCoordinates.y);
 }
 
-void BubbleModuleService::OnLevelSuccess()
+// Before the celebration: whoever closes the game over it has won, too. The report tells of the attempts, which the
+// booking forgets.
+void BubbleModuleService::OnLevelWon()
 {
     LogInfo("Succeeded level: {}  {}", _record.LevelId, _record.LevelName);
     Tell("Reporting a won level",
          [this] { _analytics.TrackEvent(AnalyticsEvent::LevelSuccess, _envelope.BuildLevelComplete()); });
-    _signalBus.Fire(LevelSuccessSignal());
+    _signalBus.Fire(LevelWonSignal());
 }
 }

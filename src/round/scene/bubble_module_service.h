@@ -9,6 +9,7 @@
 #include "level/session/i_bubble_level_controller.h"
 #include "round/scene/level_envelope_parameters_builder.h"
 #include "round/scene/level_exit.h"
+#include "round/scene/level_success_command.h"
 #include "shooting/i_bubble_shooter_controller.h"
 #include "shooting/statistics/aim_analytics_model.h"
 
@@ -50,10 +51,13 @@ private:
     void OnReactionsFinished(const Message& message);
     void OnSwappedShooterBubble(const Message& message);
     void OnShooterBubbleConsumed();
+    void OnTutorialStepStarting(const Message& message);
+    void OnTutorialStepCompleted(const Message& message);
     void OnSnappedBubble(const Message& message);
     void OnLevelQuitting() { _analytics.TrackEvent(AnalyticsEvent::LevelQuit, _envelope.BuildLevelComplete()); }
     void OnLevelFailed() { _analytics.TrackEvent(AnalyticsEvent::LevelFail, _envelope.BuildLevelComplete()); }
-    void OnLevelSuccess();
+    void OnLevelWon();
+    void OnLevelSuccess() { _signalBus.Fire(LevelSuccessSignal()); }
     void Track(AnalyticsEvent event, AnalyticsEventParametersBuilder parameters);
 
     SignalBus& _signalBus;

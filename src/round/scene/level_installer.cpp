@@ -28,7 +28,7 @@ public:
         container.Bind<PlayerCommitToLevelController>();
         container.Bind<UserActivityTrackLevelResetter>();
         container.Bind<DefaultLevelStartCommand>().As<ILevelStartCommand>().IfFree();
-        container.Resolve<SignalBus>().Answer<LevelSuccessSignal, LevelSuccessCommand>();
+        container.Resolve<SignalBus>().Answer<LevelWonSignal, LevelSuccessCommand>();
         BindFromScene<LevelTopPanelView>(container);
         container.Bind<LevelTopPanelPresenter>().As<ILevelInitializable>().AsSelf();
         container.Bind<CoinsTopPanelController>();

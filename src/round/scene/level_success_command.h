@@ -9,7 +9,12 @@
 
 namespace velmora
 {
-// The level is won, and all that celebrated it is done.
+// The level is won: the moment to book what that brings.
+struct LevelWonSignal
+{
+};
+
+// All that celebrated it is done.
 struct LevelSuccessSignal
 {
 };

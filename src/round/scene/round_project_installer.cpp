@@ -13,6 +13,7 @@ class RoundProjectInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
+        container.Resolve<SignalBus>().Declare<LevelWonSignal>();
         container.Resolve<SignalBus>().Declare<LevelSuccessSignal>();
         container.Bind<LevelSceneLoader>().As<ILevelSceneLoader>().IfFree();
     }

@@ -22,12 +22,12 @@ public:
     {
     }
 
-    void SetScore(AnalyticsEventParametersBuilder& builder) const { builder.SetLevelScore(_score.TotalScore()); }
+    void SetScore(AnalyticsEventParametersBuilder& builder) const { builder.SetLevelScore(_score.FinalScore()); }
     void SetScoreWithStars(AnalyticsEventParametersBuilder& builder) const
     {
         SetScore(builder);
         if (!_level.ScoreStarCosts.empty())
-            builder.SetLevelStars(CountStars(_level, _score.TotalScore()));
+            builder.SetLevelStars(CountStars(_level, _score.FinalScore()));
     }
 
 private:

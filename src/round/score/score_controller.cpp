@@ -73,6 +73,8 @@ void ScoreController::OnLevelFinished(const Message& message)
     if (_events.Record.LevelGoalType == LevelGoalType::MaxScore)
         _score.SetLevelCompleteScore(_calculator.CalculateLevelCompletePoints());
     _events.Level.ShotsLeftChanged.Add(this, &ScoreController::OnShotsLeftChanged);
+    for (int shot = 1; shot <= _events.Level.ShotsLeft(); shot++)
+        _score.Await(_calculator.Calculate(shot));
     // They pop later, when the level is celebrated.
     _calculator.Calculate(_views.GlobalStorage(), _bubblesLeftOnFieldScores);
     Add(_bubblesLeftOnFieldScores);
@@ -82,6 +84,6 @@ void ScoreController::OnShotsLeftChanged(int shotsLeft, int)
 {
     if (shotsLeft == 0)
         _events.Level.ShotsLeftChanged.Remove(this, &ScoreController::OnShotsLeftChanged);
-    _score.Add(_calculator.Calculate(_shotsCountedDown++));
+    _score.AddAwaited(_calculator.Calculate(_shotsCountedDown++));
 }
 }

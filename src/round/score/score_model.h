@@ -23,6 +23,15 @@ public:
     // What the shots brought, and what was left.
     int BubblesScore() const { return _totalScore - _levelCompleteScore - _timeLeftScore; }
 
+    // With what the celebration of a won level still counts up.
+    int FinalScore() const { return AsBalance(std::int64_t{_totalScore} + _awaitedScore); }
+
+    void Await(int points) { _awaitedScore += points; }
+    void AddAwaited(int points)
+    {
+        _awaitedScore -= points;
+        Add(points);
+    }
     void Add(int points)
     {
         if (points == 0)
@@ -41,6 +50,7 @@ private:
     }
 
     int _totalScore = 0;
+    int _awaitedScore = 0;
     int _levelCompleteScore = 0;
     int _timeLeftScore = 0;
 };

@@ -167,6 +167,7 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
     Disposable waiting([this] { _isFailing = false; });
     Tell("Showing a loss", [this] { _effects.ShowLoss(); });
     co_await Delay(_delays.AfterFailDelay(), _lifetimeToken);
+    _interaction.ExpectLongLock();
     Tell("The level fails", LevelStartFailing);
 
     AwaitableDeferredInvocation failing(nullptr, false);
@@ -194,6 +195,7 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
 void BubbleLevelController::Win()
 {
     _isOver = true;
+    _interaction.ExpectLongLock();
     // The record keeps the shots left at this moment; what is counted down now is only for show.
     _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
     TellFinished(true);
@@ -203,6 +205,7 @@ void BubbleLevelController::Win()
             Tell("The level is won", LevelSucceeding, succeeding);
             _session.TotalSucceededLevelsCount++;
             _session.ConsecutiveLevelSuccessCount++;
+            Tell("The level is won", LevelWon);
         },
         [] { Tell("The level is won", [] { MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess); }); });
 }

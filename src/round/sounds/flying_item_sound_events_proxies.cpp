@@ -41,7 +41,8 @@ void DiscoBallBubbleSoundEventsProxy::Initialize()
 
 void DiscoBallBubbleSoundEventsProxy::OnReleased()
 {
-    _activatedDiscoBallsCount++;
+    if (_activatedDiscoBallsCount++ > 0)
+        return; // its music plays already
     _signalBus.Fire(SoundTriggeredSignal{.SoundPayload = {.SoundName = SoundNames::DiscoBallLoop,
                                                           .ChannelName = std::string(EnumName(MixerGroups::Bubble)),
                                                           .Loop = true}});

@@ -41,6 +41,7 @@ public:
 private:
     static void InstallRewards(Container& container)
     {
+        container.Bind<WinStreakPotArrival>();
         container.Bind<WinStreakButterflies>();
         container.Bind<WinStreakRewardsController>();
     }

@@ -1,9 +1,6 @@
 #include "round/win_streak/win_streak_rewards_controller.h"
 
-#include "engine/scene/template.h"
 #include "engine/tasks/waits.h"
-
-#include <fmt/format.h>
 
 namespace velmora
 {
@@ -30,8 +27,8 @@ Task<> WinStreakRewardsController::GiveRewardsAsync()
 {
     auto lock = _interaction.LockInteraction();
     Disposable shown([this] { ShowShooterBubbles(true); });
-    int streak = _streak.Streak();
-    auto pot = co_await BringPotAsync();
+    int streak = _arrival.Streak();
+    auto pot = co_await _arrival.WaitAsync();
     std::vector<AnyTask> rewards{GiveChargeAsync(pot)};
     if (pot)
         rewards.push_back(Attempt("Emptying the pot", pot->DropAndDisappearAsync(_lifetimeToken)));
@@ -44,16 +41,6 @@ Task<> WinStreakRewardsController::GiveRewardsAsync()
         Forget(LeaveAsync(pot));
     _animationEnded = true;
     Tell("The pot of a win streak is empty", AnimationFinished);
-}
-
-Task<Ref<WinStreakPotRewardAnimation>> WinStreakRewardsController::BringPotAsync()
-{
-    Ref<WinStreakPotRewardAnimation> pot;
-    Tell("Bringing the pot of a win streak", [&]
-         { pot = Template<WinStreakPotRewardAnimation>(fmt::format("WinStreakPot{}", _streak.Streak())).Create(); });
-    if (pot)
-        co_await Attempt("Showing the pot", pot->AppearAsync(_lifetimeToken));
-    co_return pot;
 }
 
 Task<> WinStreakRewardsController::GiveChargeAsync(Ref<WinStreakPotRewardAnimation> pot)

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "level/records/win_streak_model.h"
 #include "round/chargeable_booster/chargeable_booster_controller.h"
 #include "round/win_streak/win_streak_butterflies.h"
+#include "round/win_streak/win_streak_pot_arrival.h"
 
 namespace velmora
 {
@@ -10,10 +10,10 @@ namespace velmora
 class WinStreakRewardsController : public IInitializable
 {
 public:
-    WinStreakRewardsController(const WinStreakModel& streak, IBubbleShooterController& shooter, BubbleLevelModel& level,
+    WinStreakRewardsController(WinStreakPotArrival& arrival, IBubbleShooterController& shooter, BubbleLevelModel& level,
                                BubbleLevelInteractionModel& interaction, WinStreakButterflies& butterflies,
                                IChargeableBoosterController* chargeableBooster, CancellationToken lifetimeToken)
-        : _streak(streak)
+        : _arrival(arrival)
         , _shooter(shooter)
         , _level(level)
         , _interaction(interaction)
@@ -32,13 +32,12 @@ public:
 private:
     void OnInitialBubblesCreated() { Forget(GiveRewardsAsync()); }
     Task<> GiveRewardsAsync();
-    Task<Ref<WinStreakPotRewardAnimation>> BringPotAsync();
     Task<> GiveChargeAsync(Ref<WinStreakPotRewardAnimation> pot);
     Task<> GiveShotsAsync(Ref<WinStreakPotRewardAnimation> pot);
     Task<> LeaveAsync(Ref<WinStreakPotRewardAnimation> pot) const;
     void ShowShooterBubbles(bool areShown);
 
-    const WinStreakModel& _streak;
+    WinStreakPotArrival& _arrival;
     IBubbleShooterController& _shooter;
     BubbleLevelModel& _level;
     BubbleLevelInteractionModel& _interaction;

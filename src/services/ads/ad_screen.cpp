@@ -102,7 +102,7 @@ void AdCard::OnCloseClicked()
 void AdScreen::Describe(Fields<AdScreen>& fields)
 {
     fields("card", &AdScreen::_card)("banner", &AdScreen::_banner)("rectangle", &AdScreen::_rectangle);
-    fields("shield", &AdScreen::_shield);
+    fields("shield", &AdScreen::_shield)("front", &AdScreen::_front);
 }
 
 void AdScreen::Construct(AdNetwork& network)
@@ -123,7 +123,7 @@ Disposable AdScreen::HoldTouches()
 
 Task<> AdScreen::PlayAsync(const AdCreative& creative, bool hasReward, std::function<void()> earned)
 {
-    return _card.Create(&Object()).PlayAsync(creative, hasReward, std::move(earned));
+    return _card.Create(_front.Get()).PlayAsync(creative, hasReward, std::move(earned));
 }
 
 void AdScreen::ShowView(AdKind kind, const AdCreative& creative)
@@ -140,7 +140,7 @@ void AdScreen::HideView(AdKind kind)
 float AdScreen::BannerHeight() const
 {
     auto& banner = _banner->Object();
-    auto* camera = Canvas::Of(Object())->GetCamera();
+    auto* camera = Canvas::Of(banner)->GetCamera();
     return camera->WorldToScreen(banner.ToWorld({0, banner.Size().y})).y - camera->WorldToScreen(banner.ToWorld({})).y;
 }
 }

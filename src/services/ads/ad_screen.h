@@ -79,7 +79,8 @@ private:
     engine::CompletionSource<> _closed;
 };
 
-// The sheet on which the network draws, over everything else, also while the game changes its scene below.
+// The sheets on which the network draws: banners lie below the game's windows, all else over everything, also while the
+// game changes its scene.
 class AdScreen : public engine::Component
 {
 public:
@@ -98,6 +99,7 @@ private:
     AdView& ViewOf(AdKind kind) const { return kind == AdKind::Banner ? *_banner : *_rectangle; }
 
     engine::Template<AdCard> _card;
+    engine::Ref<engine::SceneObject> _front;
     engine::Ref<AdView> _banner;
     engine::Ref<AdView> _rectangle;
     engine::Ref<engine::SceneObject> _shield;

@@ -9,10 +9,12 @@
 
 namespace velmora
 {
-// The level to go on from, when somebody asked for one as they started the game; else 0.
-struct RequestedLevel
+// What somebody asked for as they started the game: a level to go on from, or a scene of the developers' that needs all
+// that a start brings.
+struct RequestedStart
 {
     int Level = 0;
+    std::string Scene;
 };
 
 // The first scene that the player sees: their first level, and later the lobby.
@@ -21,7 +23,7 @@ class InitialSceneLoader
 public:
     InitialSceneLoader(IUserModel& user, LevelLauncher& launcher, IRemoteConfigsDownloader& configs,
                        const IAppVersionModel& appVersion, ILevelsRepository& levels, ILobbySceneLoader& lobby,
-                       RequestedLevel* requested)
+                       RequestedStart* requested)
         : _user(user)
         , _launcher(launcher)
         , _configs(configs)
@@ -35,7 +37,9 @@ public:
 
 private:
     bool KnowsLobby() const { return _user.UserLevel() > 1 || _user.IsIntroPlayed(); }
+    Task<> LoadRequestedSceneAsync(CancellationToken token);
     Task<> LoadLevelAsync(CancellationToken token);
+    Task<> WaitForConfigsAsync(CancellationToken token) const;
     bool FollowRequest();
 
     IUserModel& _user;
@@ -44,6 +48,6 @@ private:
     const IAppVersionModel& _appVersion;
     ILevelsRepository& _levels;
     ILobbySceneLoader& _lobby;
-    RequestedLevel* _requested;
+    RequestedStart* _requested;
 };
 }

@@ -23,7 +23,6 @@ public:
     static void Describe(Fields<SlideScreenTransition>& fields);
 
     Position Origin() const { return _origin; }
-    void SetOrigin(Position origin) { _origin = origin; }
 
     void Animate(SceneObject& target, std::function<void()> callWhenFinished) override;
     void Stop(SceneObject& target) override;

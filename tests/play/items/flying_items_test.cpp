@@ -40,11 +40,10 @@ TEST_F(FlyingItems, PoisonIsThereOrIsThrown)
 
     auto& thrown = Get<BubbleSpawner>().CreateAndPlaceBubble({2, 0}, Poisoned);
     Vec2 home = thrown.Object().LocalPosition();
-    FrameLoop::Step();
-    EXPECT_FALSE(thrown.Object().Find("Poison/Slime")->IsActive());
     bool isDone = false;
     PoisonAddGridItemExecutor executor(*rat);
     auto flight = executor.ExecuteAsync(thrown, context, [&] { isDone = true; }, [] {});
+    EXPECT_FALSE(thrown.Object().Find("Poison/Slime")->IsActive());
     EXPECT_NEAR(Distance(thrown.Object().Position(), {0, 5}), 0, 0.1);
     EXPECT_NEAR(Wait(flight), 0.6, 0.1);
     EXPECT_TRUE(isDone);

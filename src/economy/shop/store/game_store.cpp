@@ -100,6 +100,7 @@ PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storePro
     if (Process(product) == PurchaseProcessingResult::Pending)
     {
         _logger.Warning("What was paid has to wait, product=\"{}\", package=\"{}\"", product.Sku, product.PackageId);
+        Tell("A purchase has to wait", PurchaseWaits, product, storeProduct);
         return PurchaseProcessingResult::Pending;
     }
     NoteDelivery(storeProduct.transactionId);

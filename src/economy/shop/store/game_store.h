@@ -43,8 +43,8 @@ class IGameStore
 public:
     virtual ~IGameStore() = default;
     virtual bool IsInitialized() const = 0;
-    // Whether a purchase began. Either way PurchaseCompleted or PurchaseFailed tells how it ends, never within this
-    // call. An error when there is no such product.
+    // Whether a purchase began. Either way one of the events below tells how it ends, never within this call. An error
+    // when there is no such product.
     virtual bool BuyItem(const std::string& sku) = 0;
     virtual bool BuyItem(const std::string& packageId, PaymentFeatureType paymentFeatureType) = 0;
 };
@@ -61,6 +61,8 @@ public:
     // The player has the goods.
     Event<const MobileProduct&, const StoreProduct&> PurchaseCompleted;
     Event<const MobileProduct&, const StoreProduct&, PurchaseFailureReason> PurchaseFailed;
+    // It is paid and can't be delivered now. The store comes again with it, in another run of the game perhaps.
+    Event<const MobileProduct&, const StoreProduct&> PurchaseWaits;
 };
 
 // Stands between the game and the store that takes the money. What is paid is given exactly once: goods and the note

@@ -1,0 +1,108 @@
+#include "ads/hourly_bonus/hourly_bonus_controller.h"
+
+#include "analytics/windows/popup_event_builder.h"
+#include "economy/goods/goods_report.h"
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<HourlyBonusLobbyIconPanel> HourlyBonusLobbyIconPanelRegistered;
+}
+
+// ---- The icon
+
+void HourlyBonusLobbyIconPanel::Describe(Fields<HourlyBonusLobbyIconPanel>& fields)
+{
+    fields.Of<EventIcon>()("adsLabel", &HourlyBonusLobbyIconPanel::_adsLabel);
+}
+
+void HourlyBonusLobbyIconPanel::Init(HourlyBonusType type, int coins)
+{
+    _adsLabel->SetActive(type == HourlyBonusType::Ads);
+    SetBadge(fmt::format("+{}", coins));
+}
+
+void HourlyBonusLobbyIconPanelPresenter::InitView()
+{
+    UpdateView();
+    Listen(View()->Button().Clicked, &HourlyBonusLobbyIconPanelPresenter::OnClicked);
+}
+
+void HourlyBonusLobbyIconPanelPresenter::UpdateView()
+{
+    auto view = View();
+    if (!view)
+        return;
+    view->TimeLeft().SetTimeLeft(_model.CooldownLeft());
+    view->Init(_model.ActiveType(), CoinsIn(_model.CurrentAttemptRewards()));
+}
+
+void HourlyBonusLobbyIconPanelPresenter::OnClicked()
+{
+    std::string trigger(EnumName(PopupOpeningTrigger::HourlyBonusLobbyIcon));
+    if (_model.IsReady())
+        Forget(_mainPopup.TryInstantiateAndOpenWindowAsync(nullptr, trigger, _lifetimeToken));
+    else
+        Forget(_cooldownPopup.TryInstantiateAndOpenWindowAsync(nullptr, trigger, _lifetimeToken));
+}
+
+// ---- Which one
+
+void HourlyBonusController::Initialize()
+{
+    if (!TrySetActiveHourlyBonusConfiguration())
+        return;
+    _model.AttemptIncreased.Add(this, &HourlyBonusController::OnAttemptIncreased);
+    _model.CooldownStarted.Add(this, &HourlyBonusController::OnCooldownStarted);
+    Forget(_icon.ShowIconAsync(nullptr, _lifetimeToken));
+}
+
+bool HourlyBonusController::TrySetActiveHourlyBonusConfiguration()
+{
+    std::optional<HourlyBonusConfig> best;
+    for (auto type : EnumValues<HourlyBonusType>())
+    {
+        auto configuration = _configurations.FirstOrDefault(type);
+        bool isPossible = type != HourlyBonusType::Ads || _placements.FirstOrDefault(AdPlacement::HourlyBonus, false);
+        if (configuration && isPossible &&
+            (!best || _model.GetCooldownLeft(type) < _model.GetCooldownLeft(best->HourlyBonusType)))
+            best = std::move(configuration);
+    }
+    if (best)
+        _model.ActiveConfiguration = std::move(*best);
+    return best.has_value();
+}
+
+void HourlyBonusController::OnCooldownStarted()
+{
+    if (TrySetActiveHourlyBonusConfiguration())
+        _icon.UpdateView();
+    else
+        _icon.ClosePanel();
+}
+
+// ---- Reports
+
+void HourlyBonusMainPopupAnalyticsTracker::Init()
+{
+    WindowAnalyticsTracker::Init();
+    Presenter().MainButtonClicked.Add(this, &HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked);
+}
+
+void HourlyBonusMainPopupAnalyticsTracker::Dispose()
+{
+    Presenter().MainButtonClicked.Remove(this, &HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked);
+    WindowAnalyticsTracker::Dispose();
+}
+
+void HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked()
+{
+    auto builder = GetNewPopupBuilder();
+    builder.AddOrSetParameter(ServerLogFields::HourlyBonusType, CamelCaseToUnderscore(EnumName(_model.ActiveType())))
+        .AddOrSetParameter(ServerLogFields::CurrentAttempt, _model.CurrentAttemptNumber())
+        .AddOrSetParameter(ServerLogFields::TotalAttempts, _model.ActiveConfiguration.AttemptsAmount);
+    SendAnalyticsController().TrackEvent(AnalyticsEvent::PopupClicked,
+                                         SetGoods(builder, _model.CurrentAttemptRewards()));
+}
+}

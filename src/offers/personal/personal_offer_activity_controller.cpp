@@ -1,0 +1,119 @@
+#include "offers/personal/personal_offer_activity_controller.h"
+
+#include "engine/screens/window_layer.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+namespace
+{
+constexpr double SecondsToWaitForStore = 10;
+}
+
+void PersonalOfferActivityController::Initialize()
+{
+    _popup.BuyButtonClicked.Add(this, &PersonalOfferActivityController::OnBuyButtonClicked);
+    _notifier.PurchaseCompleted.Add(this, [this](auto& product, auto&) { OnPurchaseEnded(product); });
+    _notifier.PurchaseFailed.Add(this, [this](auto& product, auto&, auto) { OnPurchaseEnded(product); });
+    _notifier.PurchaseWaits.Add(this, [this](auto& product, auto&) { OnPurchaseEnded(product); });
+}
+
+Task<> PersonalOfferActivityController::ShowPopupAsync(PersonalOfferConfigVo offer, CancellationToken token)
+{
+    auto* behind = _frame->Windows().CurrentWindow();
+    _isShowing = true;
+    _token = token;
+    Disposable end(WhileAlive(this,
+                              [this, offer]
+                              {
+                                  _isShowing = false;
+                                  FlowEnded(offer);
+                              }));
+    if (!co_await _popup.TryOpenWindowAsync(offer, token))
+        co_return;
+    co_await WaitWindowClosedAsync(_popup, token);
+    co_await WaitForStoreAsync(behind, token);
+    co_await WaitUntil([this] { return !_success.IsWindowOpenOrOpening() && !_fail.IsWindowOpenOrOpening(); }, token);
+}
+
+// It may ask for a long time whether the player means it. Where nobody is asked any more, no answer will come.
+Task<> PersonalOfferActivityController::WaitForStoreAsync(WindowController* behind, CancellationToken token)
+{
+    if (_buying)
+        co_await WaitUntil([this, behind] { return !_buying || _frame->Windows().CurrentWindow() == behind; }, token);
+}
+
+void PersonalOfferActivityController::OnBuyButtonClicked(const PersonalOfferConfigVo& offer)
+{
+    _popup.LockView();
+    _buying = CancellationSource{_token};
+    Forget(GiveUpAsync(_buying->Token()));
+    _store.BuyItem(offer.PackageId, PaymentFeatureType::PersonalOffer);
+}
+
+// The player isn't kept at an offer that the store says nothing about.
+Task<> PersonalOfferActivityController::GiveUpAsync(CancellationToken token)
+{
+    co_await Delay(SecondsToWaitForStore, token);
+    _popup.UnlockView();
+    if (_popup.IsWindowOpen())
+        _popup.CloseWindow(true);
+}
+
+void PersonalOfferActivityController::OnPurchaseEnded(const MobileProduct& product)
+{
+    if (product.PaymentFeatureType != PaymentFeatureType::PersonalOffer)
+        return;
+    if (auto buying = std::exchange(_buying, {}))
+        buying->Cancel();
+    if (_popup.IsWindowOpen())
+        _popup.CloseWindow(true);
+}
+
+void PersonalOfferActivityController::ShowSuccess(int coins, GoodsPayloads goods)
+{
+    auto bought = std::make_shared<PurchaseSuccessPopupProperties>(coins, std::move(goods));
+    auto show = [this, bought](CancellationToken token) { return ShowSuccessAsync(bought, std::move(token)); };
+    if (_isShowing)
+        _turns.ShowAtOnce(show);
+    else
+        _turns.Show(show, LobbyInitializedActionsQueue::PurchaseResult);
+}
+
+Task<> PersonalOfferActivityController::ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought,
+                                                         CancellationToken token)
+{
+    if (co_await _success.TryInstantiateAndOpenWindowAsync(std::move(bought), {}, token))
+        co_await WaitWindowClosedAsync(_success, token);
+}
+
+// ---- Once it is paid
+
+PurchaseProcessingResult PersonalOfferPurchaseProcessor::Process(const MobileProduct& product)
+{
+    auto* offer = _offers.GetPersonalOfferConfigVo(product.PackageId);
+    if (!offer)
+        return PurchaseProcessingResult::Pending;
+    auto bundle = PurchasedGoods(product);
+    GoodsPayloads goods{std::make_shared<BaseGoodsPayload>(GoodsType::Coins, offer->Coins)};
+    goods.insert(goods.end(), bundle.begin(), bundle.end());
+    _goods.AddGoods(goods, GoodsChangeReason::Payment, GoodsChangeSubReason::PersonalOffer, CurrencyType::Real, -1,
+                    product.BaseCostIls.ToDouble());
+    // From here on it is delivered, whatever the player gets to see of it.
+    Tell("An offer is bought", [&] { _model.SetOfferAsBought(*offer); });
+    Tell("An offer is bought", [&] { _activity->ShowSuccess(offer->Coins, bundle); });
+    return PurchaseProcessingResult::Complete;
+}
+
+int PersonalOfferPurchaseProcessor::PurchasedCoins(const MobileProduct& product, bool) const
+{
+    auto* offer = _offers.GetPersonalOfferConfigVo(product.PackageId);
+    return offer ? offer->Coins : 0;
+}
+
+GoodsPayloads PersonalOfferPurchaseProcessor::PurchasedGoods(const MobileProduct& product) const
+{
+    auto* offer = _offers.GetPersonalOfferConfigVo(product.PackageId);
+    return offer && offer->HasGoods() ? _bundles.GetGoods(offer->BundleId) : GoodsPayloads{};
+}
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "economy/shop/payment_page/payment_page_item.h"
+#include "offers/personal/personal_offer_model.h"
+#include "offers/personal/personal_offer_popup.h"
+
+namespace velmora
+{
+// Leads the player through an offer: its window, the purchase, and the word on what became of it.
+class PersonalOfferActivityController : public IInitializable
+{
+public:
+    PersonalOfferActivityController(UIFrame& frame, PersonalOfferPresenter& popup, PurchaseFailPopupPresenter& fail,
+                                    PurchaseSuccessPersonalPopupPresenter& success, IGameStore& store,
+                                    IGameStoreNotifier& notifier, PopupTurns& turns)
+        : _frame(frame)
+        , _popup(popup)
+        , _fail(fail)
+        , _success(success)
+        , _store(store)
+        , _notifier(notifier)
+        , _turns(turns)
+    {
+    }
+
+    Event<const PersonalOfferConfigVo&> FlowEnded; // with the offer that the player has seen
+
+    void Initialize() override;
+    bool IsShowing() const { return _isShowing; }
+    // Ends when the player is done with it. Nobody waits for an offer that can't be shown.
+    Task<> ShowPopupAsync(PersonalOfferConfigVo offer, CancellationToken token);
+    // What the player got for their money.
+    void ShowSuccess(int coins, GoodsPayloads goods);
+
+private:
+    void OnBuyButtonClicked(const PersonalOfferConfigVo& offer);
+    void OnPurchaseEnded(const MobileProduct& product);
+    Task<> GiveUpAsync(CancellationToken token);
+    Task<> WaitForStoreAsync(WindowController* behind, CancellationToken token);
+    Task<> ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought, CancellationToken token);
+
+    Ref<UIFrame> _frame;
+    PersonalOfferPresenter& _popup;
+    PurchaseFailPopupPresenter& _fail;
+    PurchaseSuccessPersonalPopupPresenter& _success;
+    IGameStore& _store;
+    IGameStoreNotifier& _notifier;
+    PopupTurns& _turns;
+    bool _isShowing = false;
+    CancellationToken _token;
+    std::optional<CancellationSource> _buying; // until the store has answered
+};
+
+// Gives the player an offer's coins and goods. It rests from then on.
+class PersonalOfferPurchaseProcessor : public IPurchaseProcessor
+{
+public:
+    PersonalOfferPurchaseProcessor(const PersonalOfferConfigurationService& offers,
+                                   IGoodsBundleConfigurationService& bundles, GoodsService& goods,
+                                   PersonalOfferModel& model, Lazy<PersonalOfferActivityController> activity)
+        : _offers(offers)
+        , _bundles(bundles)
+        , _goods(goods)
+        , _model(model)
+        , _activity(std::move(activity))
+    {
+    }
+    velmora::PaymentFeatureType SupportedPaymentFeatureType() const override
+    {
+        return PaymentFeatureType::PersonalOffer;
+    }
+    PurchaseProcessingResult Process(const MobileProduct& product) override;
+    int PurchasedCoins(const MobileProduct& product, bool isDelivered) const override;
+    GoodsPayloads PurchasedGoods(const MobileProduct& product) const override;
+
+private:
+    const PersonalOfferConfigurationService& _offers;
+    IGoodsBundleConfigurationService& _bundles;
+    GoodsService& _goods;
+    PersonalOfferModel& _model;
+    Lazy<PersonalOfferActivityController> _activity; // which sells through the store
+};
+}

@@ -1,0 +1,42 @@
+#include "offers/piggy_bank/piggy_bank_reward.h"
+
+#include "engine/base/log.h"
+
+namespace velmora
+{
+GoodsPayloads PiggyBankReward::Goods() const
+{
+    auto bundleId = _model.LastBreakGoodsBundleId();
+    if (bundleId.empty())
+        return {};
+    auto* bundle = _bundles.FindGoods(bundleId);
+    if (!bundle)
+    {
+        LogError("Nobody knows what \"{}\" holds, which was sold with the piggy bank", bundleId);
+        return {};
+    }
+    auto goods = *bundle;
+    std::erase_if(goods,
+                  [this](auto& payload)
+                  {
+                      bool canGive = _service.CanGive(payload->GoodsType());
+                      if (!canGive)
+                          LogError("{} were sold with the piggy bank and can't be given",
+                                   EnumName(payload->GoodsType()));
+                      return !canGive;
+                  });
+    return goods;
+}
+
+void PiggyBankReward::Give()
+{
+    if (!IsWaiting())
+        return;
+    GoodsPayloads goods{std::make_shared<BaseGoodsPayload>(GoodsType::Coins, Coins())};
+    auto bundle = Goods();
+    goods.insert(goods.end(), bundle.begin(), bundle.end());
+    _service.AddGoods(goods, GoodsChangeReason::Payment, GoodsChangeSubReason::PiggyBank, CurrencyType::Real, -1,
+                      _model.LastBreakPrice());
+    _model.ForgetLastBreak();
+}
+}

@@ -1,0 +1,84 @@
+#include "race/model/race_event_model.h"
+
+namespace velmora
+{
+RaceEventModel::RaceEventModel(IUserModel& user, IRaceEventConfigurationService& configurations,
+                               IPlayerPrefsRepository& preferences,
+                               IRaceEventLevelsToBeatConfigurationService& levelsToBeat,
+                               SucceededLevelsModel& succeeded, SegmentationDaysCountConfig& segmentationDays)
+    : TimeLimitedEventModel(user, configurations, preferences)
+    , _levelsToBeat(levelsToBeat)
+    , _levelsPerDay("RaceEvent.AverageLevelsPerDay", preferences, user, succeeded, segmentationDays)
+{
+}
+
+bool RaceEventModel::IsRaceEventEnded() const
+{
+    return IsJoinedRaceEvent() && (IsLevelsBeat() || IsRanksFinalised() || !IsLastJoinedEventActive());
+}
+
+bool RaceEventModel::IsLevelsBeat() const
+{
+    return IsJoinedRaceEvent() && UserLevel() - EventStartLevel() >= LevelsToBeat();
+}
+
+int RaceEventModel::LevelsToBeat() const
+{
+    if (IsJoinedRaceEvent())
+        if (auto joined = JoinedRace::Load(_playerPrefsRepository))
+            return joined->LevelsToBeat;
+    return _levelsToBeat.GetLevelsToBeat(IsJoinedRaceEvent() ? EventStartLevel() : UserLevel(),
+                                         IsAverageLevelsPerDayExist() ? AverageLevelsPerDay()
+                                                                      : GetAverageLevelsPerDay());
+}
+
+void RaceEventModel::SetUserRank(int rank)
+{
+    _playerPrefsRepository.SetInt(RankKey, rank);
+    RankUpdated();
+}
+
+int RaceEventModel::LastSeenProgress()
+{
+    int seen = _playerPrefsRepository.GetInt(LastSeenKey);
+    if (seen == 0)
+        SetLastSeenProgress(UserLevel());
+    return seen;
+}
+
+void RaceEventModel::FinaliseRanks()
+{
+    _playerPrefsRepository.SetBoolean(FinalisedKey, true);
+    RanksFinalised();
+}
+
+bool RaceEventModel::IsAverageLevelsPerDayExist() const
+{
+    return _levelsPerDay.Override() || (AverageLevelsPerDay() != 0 && IsJoinedRaceEvent());
+}
+
+void RaceEventModel::InitDefaultData()
+{
+    JoinedRace race;
+    JoinedRace::Forget(_playerPrefsRepository);
+    race.Config = LastJoinedEventConfig();
+    race.LevelsToBeat = _levelsToBeat.GetLevelsToBeat(UserLevel(), GetAverageLevelsPerDay());
+    race.Save(_playerPrefsRepository);
+    _playerPrefsRepository.SetDateTime(JoinedDateKey, DateTimeProvider::Instance->Now());
+    _playerPrefsRepository.SetBoolean(FinalisedKey, false);
+    _playerPrefsRepository.SetInt(StartLevelKey, UserLevel());
+    _playerPrefsRepository.SetInt(RankKey, -1);
+    _playerPrefsRepository.DeleteKey(FinishTimeKey);
+    SetLastSeenProgress(UserLevel());
+}
+
+void RaceEventModel::ResetData()
+{
+    _playerPrefsRepository.SetBoolean(FinalisedKey, false);
+    SetLastJoinedEventId(InActiveEventId);
+    for (auto* key : {JoinedDateKey, StartLevelKey, LastSeenKey, RankKey, FinishTimeKey})
+        _playerPrefsRepository.DeleteKey(key);
+    _levelsPerDay.Forget();
+    JoinedRace::Forget(_playerPrefsRepository);
+}
+}

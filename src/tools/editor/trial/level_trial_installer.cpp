@@ -1,0 +1,56 @@
+#include "engine/scene/scene_manager.h"
+#include "level/records/succeeded_levels_model.h"
+#include "round/more_moves/out_of_moves_window_controller.h"
+#include "round/scene/player_commit_to_level_controller.h"
+#include "tools/editor/trial/level_trial_controller.h"
+
+namespace velmora
+{
+namespace
+{
+// A trial costs no life and counts as no attempt.
+class UncommittedPlayer : public PlayerCommitToLevelController
+{
+public:
+    UncommittedPlayer(IBubbleShooterController& shooter, LevelsModel& record)
+        : PlayerCommitToLevelController(shooter, record)
+    {
+    }
+    void Initialize() override {}
+};
+
+struct EmptyMemory
+{
+    InMemoryPlayerPrefsRepository Preferences;
+};
+
+// Somebody who has won nothing before gets as many shots as the level says.
+class NoLevelsBefore : private EmptyMemory, public SucceededLevelsModel
+{
+public:
+    NoLevelsBefore()
+        : SucceededLevelsModel(Preferences)
+    {
+    }
+};
+
+// Makes a trial out of a level that was begun in the editor. It comes last: it takes the place of what others bound.
+class LevelTrialInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override
+    {
+        auto* conditions = container.TryResolve<TrialConditions>();
+        if (!conditions || !conditions->IsTrial())
+            return;
+        container.Unbind<PlayerCommitToLevelController>();
+        container.Bind<UncommittedPlayer>().As<PlayerCommitToLevelController>();
+        container.Unbind<OutOfMovesWindowController>();
+        container.Bind<NoLevelsBefore>().As<SucceededLevelsModel>();
+        container.Bind<WayBackToEditor>().As<ILobbySceneLoader>();
+        container.Bind<LevelTrialController>();
+    }
+};
+const RegisterNamed<IInstaller, LevelTrialInstaller> LevelTrialInstallerRegistered;
+}
+}

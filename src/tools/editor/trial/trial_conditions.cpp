@@ -1,0 +1,65 @@
+#include "tools/editor/trial/trial_conditions.h"
+
+#include "engine/base/log.h"
+
+namespace velmora
+{
+namespace
+{
+constexpr const char* AttemptsPrefsKey = "BubbleEditor.LevelStartCount";
+}
+
+void TrialConditions::Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts)
+{
+    End();
+    _before = {{},
+               _boosters,
+               _session.TotalSucceededLevelsCount,
+               _session.ConsecutiveLevelSuccessCount,
+               _session.TotalFailedLevelsCount};
+    using enum FeatureType;
+    for (auto type : {WinStreak, CollectionEvent, DailyBonus, Inventory})
+        Switch(type, false);
+    Switch(ChargeableBooster,
+           !levelInCatalogue || *levelInCatalogue >= _features.TryGetUnlockLevel(ChargeableBooster).value_or(0));
+    if (withBagOfBlasts && !_features.IsFeatureEnabled(PreLevelBoosters))
+        LogInfo("Enabled PreLevelBoosters feature because bag of blasts was enabled in Level Editor");
+    Switch(PreLevelBoosters, withBagOfBlasts);
+
+    _boosters.SelectedPreLevelBoosters.clear();
+    if (withBagOfBlasts)
+        _boosters.SelectedPreLevelBoosters.Add(PreLevelBooster::BagOfBlasts);
+    _boosters.SpendAndDisableBoostersOnUse = false;
+
+    _preferences.SetInt(AttemptsPrefsKey, _record.LevelIterationsCount());
+    _record.SetLevelIterationsCount(0);
+}
+
+void TrialConditions::Switch(FeatureType type, bool isOn)
+{
+    _before->features[type] = _features.IsFeatureEnabled(type);
+    _features.SetFeatureEnabled(type, isOn);
+}
+
+void TrialConditions::End()
+{
+    if (!_before)
+        return;
+    auto before = *std::exchange(_before, {});
+    for (auto [type, wasOn] : before.features)
+        _features.SetFeatureEnabled(type, wasOn);
+    _boosters = before.boosters;
+    _session.TotalSucceededLevelsCount = before.succeededLevels;
+    _session.ConsecutiveLevelSuccessCount = before.succeededInARow;
+    _session.TotalFailedLevelsCount = before.failedLevels;
+    RestoreAttempts();
+}
+
+void TrialConditions::RestoreAttempts()
+{
+    if (!_preferences.HasKey(AttemptsPrefsKey))
+        return;
+    _record.SetLevelIterationsCount(_preferences.GetInt(AttemptsPrefsKey));
+    _preferences.DeleteKey(AttemptsPrefsKey);
+}
+}

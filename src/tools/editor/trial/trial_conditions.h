@@ -1,0 +1,49 @@
+#pragma once
+
+#include "account/session_model.h"
+#include "economy/pre_level_boosters/pre_level_booster_model.h"
+#include "engine/container/lifecycle.h"
+#include "level/features/features_model.h"
+#include "level/records/levels_model.h"
+
+namespace velmora
+{
+// While a level from the editor is tried, the game treats its maker as somebody new to it, without help from elsewhere.
+// Afterwards everything is as it was, even when the program ended in between.
+class TrialConditions : public IInitializable
+{
+public:
+    TrialConditions(IFeaturesModel& features, PreLevelBoosterModel& boosters, LevelsModel& record,
+                    ISessionModel& session, IPlayerPrefsRepository& preferences)
+        : _features(features)
+        , _boosters(boosters)
+        , _record(record)
+        , _session(session)
+        , _preferences(preferences)
+    {
+    }
+    void Initialize() override { RestoreAttempts(); }
+
+    // A level of the catalogue has what is unlocked by then, a new one everything.
+    void Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts);
+    void End();
+    bool IsTrial() const { return _before.has_value(); }
+
+private:
+    struct State
+    {
+        std::map<FeatureType, bool> features;
+        PreLevelBoosterModel boosters;
+        int succeededLevels, succeededInARow, failedLevels;
+    };
+    void Switch(FeatureType type, bool isOn);
+    void RestoreAttempts();
+
+    IFeaturesModel& _features;
+    PreLevelBoosterModel& _boosters;
+    LevelsModel& _record;
+    ISessionModel& _session;
+    IPlayerPrefsRepository& _preferences;
+    std::optional<State> _before;
+};
+}

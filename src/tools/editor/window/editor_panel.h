@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game.h"
+
+#include <string>
+#include <vector>
+
+namespace velmora
+{
+// A part of the editor's window that folds, with the widgets for one side of the level. It is drawn anew in every frame
+// from what the level is by then.
+class EditorPanel
+{
+public:
+    // Whether it is folded is remembered by its name.
+    EditorPanel(std::string name, std::string title, bool startsOpen = true)
+        : Name(std::move(name))
+        , Title(std::move(title))
+        , StartsOpen(startsOpen)
+    {
+    }
+    virtual ~EditorPanel() = default;
+    virtual void Draw() = 0;
+    // What floats over the editor, also while the panel is folded.
+    virtual void DrawWindows() {}
+
+    const std::string Name;
+    const std::string Title;
+    const bool StartsOpen;
+};
+
+// Widgets that the panels share. Widths are in letters.
+namespace PanelWidgets
+{
+// A whole number as its text is, also while it is being written. True with every change.
+bool NumberField(const char* label, std::string& text, float width = 5);
+// True when it was written.
+bool TextField(const char* label, std::string& text, const char* hint = "");
+bool Choice(const char* label, int& chosen, const std::vector<std::string>& options, float width = 9);
+void Hint(const char* text); // over the widget before
+}
+}

@@ -1,0 +1,114 @@
+#include "account/user_model.h"
+#include "ads/free_booster/pre_level_ad_popup.h"
+#include "ads/placements/ad_placement_config.h"
+#include "round/inventory/inventory_panel_controller.h"
+#include "round/inventory/inventory_panel_item_activator.h"
+#include "round/level_failed/level_failed_window_controller.h"
+#include "shooting/queue/grid_item_type_queue.h"
+#include "tests/ads/ad_viewer.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody whom a booster is offered before every try.
+class FreeBoosters : public testing::Test
+{
+protected:
+    FreeBoosters() { player.WaitForTurn(); }
+    void OfferAt(AdPlacement placement)
+    {
+        AdPlacementConfig row;
+        row.AdFormat = AdFormat::Rewarded;
+        row.AdPlacement = placement;
+        player.Get<AdPlacementConfigService>().SetConfigurations({row});
+        player.WaitForAd();
+    }
+    bool HasBooster() { return player.Get<InventoryPanelItemActivator>().IsActivatingItem(); }
+
+    AdViewer player{11};
+};
+
+TEST_F(FreeBoosters, AreWatchedForInTheLobbyAndBeginTheLevel)
+{
+    player.GoHome();
+    OfferAt(AdPlacement::LevelIntroFreeBoosters);
+    player.OpenLevelPopup();
+    player.Press("Play");
+    player.Wait(1);
+    player.KeepPicture("ad_free_booster");
+    player.Watch("Watch");
+    player.Wait(3); // the scene changes below the ad
+    player.KeepPicture("ad_over_loading");
+    player.CloseAd();
+    player.WaitFor([this] { return player.IsInLevel() && HasBooster(); });
+    player.WaitForTurn();
+    player.KeepPicture("ad_booster_given");
+    player.Shoot({0, 3});
+    player.WaitForTurn();
+    EXPECT_FALSE(HasBooster());
+    EXPECT_FALSE(player.Get<RewardedAdsFreeBoosterModel>().ShouldGiveFreeBooster);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(FreeBoosters, AreOfferedAfterALostLevelAndNobodyHasToTakeThem)
+{
+    OfferAt(AdPlacement::LevelFailedFreeBoosters);
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Press("Try again");
+    player.Press("No thanks");
+    player.WaitFor([this] { return !player.Get<LevelFailedWindowController>().IsWindowOpen(); });
+    player.WaitForTurn();
+    EXPECT_FALSE(HasBooster());
+
+    player.LeaveWithoutAds();
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.LeaveWithoutAds();
+    player.Press("Try again");
+    player.Wait(1);
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// For who can't pay with coins.
+TEST(BoosterForAnAd, IsUsedAtOnceAndOnlyForAnAd)
+{
+    AdViewer player{26};
+    player.WaitForTurn();
+    player.Get<IUserModel>().AddUserCoins(-player.Get<IUserModel>().UserCoins());
+    auto& inventory = player.Get<IUserInventoryModel>();
+    constexpr auto Booster = GridItemType::LineBlastBooster;
+    inventory.AddItem(Booster, 1 - inventory.GetAmount(Booster));
+    inventory.AddItem(Booster, -1);
+    player.WaitForAd();
+    player.Wait(0.2);
+    player.KeepPicture("ad_booster_sign");
+    auto tap = [&]
+    { player.Tap(player.Get<InventoryPanelController>().TryGetInventoryItemView(Booster)->Object().Position()); };
+    player.LeaveWithoutAds();
+    tap();
+    player.Wait(0.5);
+    player.KeepPicture("ad_booster_refused");
+    player.WaitForTurn();
+
+    auto& rewarded = player.Get<IRewardedAdsProvider>();
+    player.WaitForAd();
+    tap();
+    bool isEarned = false;
+    rewarded.RequirementsCompleted.Add(&isEarned, [&](AdPlacement) { isEarned = true; });
+    PlayUntil([&] { return isEarned; }, FrameLoop::UsualFrame);
+    rewarded.RequirementsCompleted.Remove(&isEarned);
+    player.CloseAd();
+    player.Wait(1);
+    player.KeepPicture("ad_booster_used");
+    EXPECT_TRUE(player.Get<InventoryPanelItemActivator>().IsActivatingItem());
+    player.WaitForTurn();
+    player.Shoot({0, 3});
+    player.WaitForTurn();
+    EXPECT_EQ(inventory.GetAmount(Booster), 0);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}

@@ -1,0 +1,99 @@
+#include "account/user_model.h"
+#include "ads/hourly_bonus/hourly_bonus_controller.h"
+#include "tests/ads/ad_viewer.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody in the lobby with nothing open.
+class HourlyBonuses : public testing::Test
+{
+protected:
+    HourlyBonuses()
+    {
+        player.WaitForTurn();
+        ComeHome();
+        before = Coins();
+    }
+    void ComeHome()
+    {
+        player.GoHome();
+        player.OpenLevelPopup();
+        player.Press("Close");
+        player.Wait(1);
+    }
+    int Coins() { return player.Get<IUserModel>().UserCoins(); }
+    HourlyBonusModel& Bonus() { return player.Get<HourlyBonusModel>(); }
+    void PressIcon()
+    {
+        player.Press(player.Get<HourlyBonusLobbyIconPanelPresenter>().View()->Button().Object());
+        player.Wait(1);
+    }
+
+    AdViewer player{11};
+    int before = 0;
+};
+
+TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
+{
+    player.KeepPicture("hourly_icon");
+    PressIcon();
+    player.KeepPicture("hourly_main");
+    player.Press("Collect");
+    EXPECT_EQ(Coins(), before + 5) << "the coins wait for their flight";
+    player.Wait(3);
+    player.Press("Collect");
+    // Dying in the middle loses nothing, and doubles nothing.
+    player.Wait(0.1);
+    player.KillAndRestartGame();
+    player.WaitForLobby();
+    player.Wait(1);
+    ComeHome();
+    EXPECT_EQ(Coins(), before + 15);
+    PressIcon();
+    player.Press("Collect");
+    player.Wait(3);
+    player.KeepPicture("hourly_gift");
+    EXPECT_EQ(Coins(), before + 30);
+    player.Press("Close"); // it comes again
+    player.Wait(1);
+    PressIcon();
+    player.Wait(1);
+    player.Press("Box");
+    player.Wait(2);
+    player.KeepPicture("hourly_gift_open");
+    player.Press("Collect");
+    player.Wait(4);
+    EXPECT_EQ(Coins(), before + 50);
+    // The other bonus takes its place at once.
+    EXPECT_EQ(Bonus().ActiveType(), HourlyBonusType::Ads);
+    player.KeepPicture("hourly_icon_ads");
+    player.WaitForAd();
+    PressIcon();
+    player.KeepPicture("hourly_main_ads");
+    player.Watch("Watch");
+    EXPECT_EQ(Coins(), before + 80);
+    player.CloseAd();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(HourlyBonuses, TellWhenTheyComeAgain)
+{
+    Bonus().ActiveConfiguration.Cooldown = TimeSpan::FromHours(0.5);
+    Bonus().StartCooldown();
+    Bonus().ActiveConfiguration.Cooldown = TimeSpan::FromHours(0.5);
+    Bonus().StartCooldown();
+    player.Wait(0.2);
+    player.KeepPicture("hourly_icon_waits");
+    EXPECT_FALSE(Bonus().IsReady());
+    PressIcon();
+    player.KeepPicture("hourly_cooldown");
+    player.Press("See you!");
+    player.Wait(1);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}

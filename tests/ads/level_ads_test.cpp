@@ -1,0 +1,119 @@
+#include "ads/loading/ads_loader.h"
+#include "ads/placements/ad_placement_config.h"
+#include "engine/drawing/screen.h"
+#include "round/bottom_panel/bottom_panel_controller.h"
+#include "round/level_completed/level_completed_presenter.h"
+#include "tests/ads/ad_viewer.h"
+#include "ui/canvas/camera_model.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody who has come to the levels with ads beside them.
+class LevelAdsShown : public testing::Test
+{
+protected:
+    LevelAdsShown()
+    {
+        player.WaitForTurn();
+        player.GoHome();
+        player.WaitForAd(AdFormat::Banner);
+        player.OpenLevelPopup();
+        player.Press("Play");
+        player.WaitFor([this] { return player.IsInLevel(); });
+        player.WaitForTurn();
+        player.Wait(1);
+    }
+    // What the player needs ends above the banner.
+    void ExpectRoom()
+    {
+        auto& banner = player.Get<IBannerAdsProvider>();
+        ASSERT_TRUE(banner.IsShown());
+        auto& camera = *player.Get<CameraModel>().Main;
+        float top = banner.GetBannerHeight();
+        EXPECT_GE(camera.WorldToScreen({0, -9.6f}).y, top - 2);
+        EXPECT_GE(camera.WorldToScreen(player.Get<BottomPanelController>().GetBottomAnchorPosition()).y, top - 2);
+    }
+
+    AdViewer player{16};
+};
+
+TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
+{
+    Vec2 usual = Screen::Size;
+    for (Vec2 size : {Vec2{400, 960}, Vec2{1280, 720}, Vec2{320, 480}, usual})
+    {
+        Screen::Size = size;
+        player.Wait(2);
+        ExpectRoom();
+    }
+    player.KeepPicture("ad_banner");
+    player.Press(
+        player.Get<BottomPanelController>().GetGameSettingPanelPlaceholder().GetInChildren<Button>()->Object());
+    player.Wait(1);
+    player.KeepPicture("ad_banner_below_windows");
+    player.Press("Close");
+    player.Shoot({0, 3});
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// Every level ends with ads of both kinds.
+class AdsAtALevelsEnd : public testing::Test
+{
+protected:
+    AdsAtALevelsEnd()
+    {
+        player.WaitForTurn();
+        std::vector<AdPlacementConfig> rows;
+        auto add = [&](AdFormat format, AdPlacement placement)
+        {
+            AdPlacementConfig row;
+            row.AdFormat = format;
+            row.AdPlacement = placement;
+            rows.push_back(row);
+        };
+        add(AdFormat::Interstitial, AdPlacement::LevelComplete);
+        add(AdFormat::Interstitial, AdPlacement::LevelFailed);
+        add(AdFormat::Mrec, AdPlacement::LevelCompletePopupMrec);
+        add(AdFormat::Mrec, AdPlacement::LevelFailedPopupMrec);
+        player.Get<AdPlacementConfigService>().SetConfigurations(rows);
+        player.Get<AdsLoader>().LoadAds({AdFormat::Interstitial, AdFormat::Mrec});
+        player.WaitForAd(AdFormat::Interstitial);
+        player.WaitForAd(AdFormat::Mrec);
+    }
+    AdViewer player{16};
+};
+
+TEST_F(AdsAtALevelsEnd, AreSeenAndThePlayerGoesOn)
+{
+    player.PlayUntilTheEnd([this] { player.Shoot({4.8f, -4}); });
+    player.WaitFor([this] { return player.Get<IMrecAdsProvider>().IsShown(); });
+    player.Wait(0.5);
+    player.KeepPicture("ad_failed");
+    player.Press("Try again");
+    player.Wait(4);
+    player.KeepPicture("ad_interstitial");
+    player.Press("Close");
+    player.WaitForTurn();
+    EXPECT_FALSE(player.Get<IMrecAdsProvider>().IsShown());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(AdsAtALevelsEnd, HoldNobodyUpWhenTheNetworkIsAway)
+{
+    auto& network = player.Get<services::AdNetwork>();
+    player.PlayUntilTheEnd([this] { player.ShootWell(); });
+    player.Wait(3);
+    player.KeepPicture("ad_completed");
+    network.switches.fails = true;
+    player.Press("Continue");
+    player.WaitForLobby();
+    EXPECT_FALSE(player.Get<IMrecAdsProvider>().IsShown());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}

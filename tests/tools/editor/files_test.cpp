@@ -1,0 +1,161 @@
+#include "engine/outside/files.h"
+#include "tests/engine/fake_program.h"
+#include "tests/tools/editor/maker.h"
+#include "tools/editor/file/bubble_editor_model_mapper.h"
+#include "tools/editor/file/level_in_hand.h"
+#include "tools/editor/model/bubble_editor_setting.h"
+#include "tools/editor/model/editor_signals.h"
+#include "tools/editor/panels/file_menu_panel.h"
+
+#include <gmock/gmock.h>
+
+#include <chrono>
+
+namespace velmora
+{
+namespace
+{
+using Menu = FileMenuController;
+using testing::IsEmpty;
+
+class LevelFiles : public testing::Test
+{
+protected:
+    static bool HasChanges() { return InEditor<LevelInHand>().HasChanges(); }
+    static void Click(std::string_view button) { InEditor<FileMenuPanel>().Click(button); }
+    BubbleLevelVo Read(const std::string& path) { return BubbleEditorModelMapper::ReadLevel(ReadFile(path), path); }
+
+    // The desktop's dialog is another program, which takes its own time.
+    void Choose(const std::string& path, std::string_view button)
+    {
+        FakeProgram zenity("zenity", path);
+        Click(button);
+        auto until = std::chrono::steady_clock::now() + std::chrono::milliseconds(300);
+        while (std::chrono::steady_clock::now() < until)
+            FrameLoop::Step();
+        WaitForEditor();
+    }
+    std::string Path(const std::string& name) { return (maker.folder.Path() / name).string(); }
+
+    Maker maker;
+};
+
+TEST_F(LevelFiles, AreWrittenCountedAndOpenedAgain)
+{
+    auto& level = maker.Level();
+    EXPECT_EQ(level.ShotsCount, 20);
+    EXPECT_EQ(level.Id.size(), 8u);
+    EXPECT_FALSE(HasChanges());
+    maker.Paint("1_0", GridItemType::Red);
+    EXPECT_TRUE(HasChanges());
+
+    // The first save asks where.
+    auto firstId = level.Id;
+    Choose(Path("first"), Menu::Save);
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("first.json"));
+    EXPECT_FALSE(HasChanges());
+    EXPECT_NE(Read(Path("first.json")).Id, firstId);
+    EXPECT_EQ(Read(Path("first.json")).Revision, "1");
+    maker.Paint("2_0", GridItemType::Red);
+    Click(Menu::Save);
+    EXPECT_EQ(Read(Path("first.json")).Revision, "2");
+    EXPECT_EQ(Read(Path("first.json")).Bubbles.size(), 2u);
+
+    // A copy is a level of its own.
+    Choose(Path("second.txt"), Menu::SaveAs);
+    EXPECT_EQ(Read(Path("second.txt")).Revision, "1");
+    EXPECT_NE(Read(Path("second.txt")).Id, Read(Path("first.json")).Id);
+
+    // The next start goes on with it, and other files open in its place.
+    maker.Restart();
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("second.txt"));
+    EXPECT_EQ(maker.In("2_0"), "Red");
+    Choose(Path("first.json"), Menu::Open);
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("first.json"));
+    EXPECT_THAT(maker.errors, IsEmpty());
+}
+
+TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
+{
+    auto comeBack = []
+    { Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor)), FrameLoop::Step(), WaitForEditor(); };
+    maker.Paint("1_0", GridItemType::Red);
+    maker.Level().SetLevelConfigFilePath(Path("level.json"));
+    Click(Menu::Save);
+    maker.Paint("2_0", GridItemType::Red);
+    comeBack();
+    EXPECT_EQ(maker.In("2_0"), "Red") << "the level is as it was left";
+    EXPECT_TRUE(HasChanges());
+    Click(Menu::Save);
+    comeBack();
+    EXPECT_EQ(maker.In("2_0"), "Red");
+    EXPECT_FALSE(HasChanges());
+
+    // Nobody loses changes unasked.
+    maker.Paint("3_0", GridItemType::Red);
+    Click(Menu::New);
+    auto& menu = InEditor<FileMenuPanel>();
+    EXPECT_EQ(menu.Asked(), Menu::New);
+    menu.Answer(false);
+    FrameLoop::Play(0.1);
+    EXPECT_EQ(maker.In("3_0"), "Red");
+    Click(Menu::New);
+    menu.Answer(true);
+    FrameLoop::Step();
+    WaitForEditor();
+    EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), "");
+    EXPECT_FALSE(HasChanges());
+}
+
+TEST_F(LevelFiles, OfTheGameAreOpenedAsTheyAreOnDisk)
+{
+    auto& record = InEditor<LevelsModel>();
+    InEditor<LevelInHand>().LetGo();
+    record.LevelConfigFilePath = "level_12.json";
+    record.LevelJsonData = R"({"shotsCount": 999, "bubbles": "1"})"; // as it was played
+    Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
+    FrameLoop::Step();
+    WaitForEditor();
+    EXPECT_LT(maker.Level().ShotsCount, 999);
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), (BubbleEditorConst::LevelsFolderPath() / "level_12.json").string());
+    EXPECT_FALSE(HasChanges());
+}
+
+TEST_F(LevelFiles, ThatAreBrokenLeaveANewLevel)
+{
+    WriteFile(Path("broken.json"), "{\"shotsCount\": ");
+    maker.Level().SetLevelConfigFilePath(Path("broken.json"));
+    maker.Restart();
+    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("broken.json")));
+    EXPECT_EQ(maker.Level().ShotsCount, 20);
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), "");
+
+    // Opening one changes nothing, and neither does closing the dialog.
+    maker.errors.clear();
+    maker.Level().ShotsCount = 7;
+    Click(Menu::Open);
+    EXPECT_EQ(InEditor<FileMenuPanel>().Asked(), Menu::Open);
+    {
+        FakeProgram zenity("zenity", Path("broken.json"));
+        InEditor<FileMenuPanel>().Answer(true);
+        zenity.WaitForWords();
+        while (maker.errors.empty())
+            FrameLoop::Step();
+    }
+    EXPECT_EQ(maker.Level().ShotsCount, 7);
+    EXPECT_TRUE(HasChanges());
+}
+
+TEST_F(LevelFiles, WithFaultsAreNotWritten)
+{
+    maker.Paint("1_0", GridItemType::Rock);
+    maker.Level().SetLevelConfigFilePath(Path("level.json"));
+    Click(Menu::Save);
+    EXPECT_THAT(maker.errors, testing::ElementsAre("Should not be rocks on the top line of the level"));
+    EXPECT_FALSE(std::filesystem::exists(Path("level.json")));
+    Click(Menu::Clear);
+    EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
+}
+}
+}

@@ -1,0 +1,81 @@
+#include "account/user_model.h"
+#include "economy/lives/lives_model.h"
+#include "economy/pre_level_boosters/pre_level_booster_model.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "level/features/features_model.h"
+#include "level/session/bubble_level_model.h"
+#include "tests/play/player.h"
+#include "tests/tools/editor/maker.h"
+#include "tools/editor/file/bubble_editor_model_mapper.h"
+#include "tools/editor/panels/file_menu_panel.h"
+#include "tools/editor/window/bubbles_editor_grid.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// All that a level may give or take, of somebody who plays.
+std::string Possessions(Player& player)
+{
+    auto& user = player.Get<IUserModel>();
+    std::string features;
+    for (auto type : EnumValues<FeatureType>())
+        features += player.Get<IFeaturesModel>().IsFeatureEnabled(type) ? '1' : '0';
+    return fmt::format("level {}, stars {}, coins {}, lives {}, tries {}, features {}, boosters {}", user.UserLevel(),
+                       user.UserStars(), user.UserCoins(), player.Get<ILivesModel>().UserLives(),
+                       player.Get<LevelsModel>().LevelIterationsCount(), features,
+                       player.Get<PreLevelBoosterModel>().SelectedPreLevelBoosters.size());
+}
+
+TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
+{
+    Player player(5);
+    player.WaitForTurn();
+    player.Shoot({4, 3});
+    player.WaitForTurn();
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
+    WaitForEditor();
+    EXPECT_TRUE(InEditor<BubbleEditorModel>().LevelConfigFilePath().ends_with("level_5.json"));
+    auto before = Possessions(player);
+
+    auto begin = [&](const std::string& level)
+    {
+        BubbleEditorModelMapper::ToEditorModel(BubbleEditorModelMapper::ReadLevel(level, "test"),
+                                               InEditor<BubbleEditorModel>());
+        InEditor<FileMenuPanel>().Click(FileMenuController::Play);
+        player.WaitFor([&] { return player.IsInLevel(); });
+        player.WaitForTurn();
+    };
+    const std::string queue = R"("buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "IsRecolorEnabled": false)";
+
+    // Won with the first shot.
+    begin(R"({"shotsCount": 3, "bubbles": ",,,,2,2", )" + queue + "}");
+    EXPECT_EQ(player.ShotsLeft(), 3);
+    player.Shoot({0.5f, 6});
+    player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    WaitForEditor();
+    EXPECT_EQ(Possessions(player), before);
+    EXPECT_EQ(InEditor<BubbleEditorModel>().EditorBubbles.size(), 2u) << "it is there again, and its file";
+    EXPECT_TRUE(InEditor<BubbleEditorModel>().LevelConfigFilePath().ends_with("level_5.json"));
+
+    // Lost with the only one.
+    begin(R"({"shotsCount": 1, "bubbles": ",,,,1,1", )" + queue + "}");
+    player.Shoot({0.5f, 6});
+    player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    WaitForEditor();
+    EXPECT_EQ(Possessions(player), before);
+
+    // Given up.
+    begin(R"({"shotsCount": 9, "bubbles": ",,,,1,1", )" + queue + "}");
+    player.Shoot({0.5f, 6});
+    player.WaitForTurn();
+    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    WaitForEditor();
+    EXPECT_EQ(Possessions(player), before);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+}
+}

@@ -1,0 +1,144 @@
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+#include "engine/loop/application.h"
+#include "engine/visuals/scene_drawing.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "tests/engine/fake_program.h"
+#include "tests/tools/editor/maker.h"
+
+#include <SDL.h>
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// The maker before the screen, with mouse and keys. Points are pixels from the upper left.
+class AtWork : public testing::Test
+{
+protected:
+    void Send(SDL_Event event)
+    {
+        Application::Filter(event);
+        Step();
+    }
+    void Step()
+    {
+        FrameLoop::Step();
+        _window.Present();
+    }
+    // Fails after so many seconds of play.
+    void WaitFor(const std::function<bool()>& moment)
+    {
+        for (int frames = 0; !moment(); frames++)
+        {
+            if (frames > 600)
+            {
+                Keep("editor_stuck");
+                throw std::runtime_error("Waited in vain; see build/editor_stuck.png");
+            }
+            Step();
+        }
+    }
+    void MoveTo(int x, int y) { Send({.motion = {.type = SDL_MOUSEMOTION, .x = x, .y = y}}); }
+    void Down(int x, int y, Uint8 button = SDL_BUTTON_LEFT)
+    {
+        MoveTo(x, y);
+        Send({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = button, .x = x, .y = y}});
+    }
+    void Up(int x, int y, Uint8 button = SDL_BUTTON_LEFT)
+    {
+        MoveTo(x, y);
+        Send({.button = {.type = SDL_MOUSEBUTTONUP, .button = button, .x = x, .y = y}});
+        Step();
+    }
+    void Wait(double seconds)
+    {
+        for (double waited = 0; waited < seconds; waited += FrameLoop::UsualFrame)
+            Step();
+    }
+    void Click(int x, int y, Uint8 button = SDL_BUTTON_LEFT) { Down(x, y, button), Up(x, y, button); }
+    void Write(const std::string& text)
+    {
+        for (char letter : text)
+        {
+            SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+            event.text.text[0] = letter;
+            Send(event);
+        }
+    }
+    void Keep(const std::string& name)
+    {
+        _window.SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
+    }
+
+    void KeepGame(const std::string& name)
+    {
+        Painter painter(_window);
+        DrawScenes(painter);
+        Keep(name);
+    }
+
+private:
+    Window _window{"Editor", {1280, 720}};
+
+protected:
+    Maker maker;
+};
+
+TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
+{
+    Wait(0.3);
+    Keep("editor_1_new");
+
+    // A stroke of red over the first row, however fast the mouse is, and ice on a part of it.
+    Click(119, 91);
+    Down(376, 69);
+    Up(843, 69);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 10u);
+    Click(77, 501);
+    Down(428, 69);
+    Up(532, 69);
+    EXPECT_EQ(maker.In("1_0"), "Red+IceHalf+IceFull");
+    Click(35, 91);
+    Down(402, 121);
+    Up(609, 121);
+    Keep("editor_2_painted");
+
+    // The right button takes one layer off each cell, wherever the mouse goes meanwhile.
+    Down(428, 69, SDL_BUTTON_RIGHT);
+    for (int x : {480, 430, 480})
+        MoveTo(x, 69);
+    Up(428, 69, SDL_BUTTON_RIGHT);
+    EXPECT_EQ(maker.In("1_0") + maker.In("2_0"), "Red+IceHalfRed+IceHalf");
+
+    Click(1008, 83);
+    Write("12");
+    EXPECT_EQ(maker.Level().ShotsCount, 12);
+    Keep("editor_3_shots");
+
+    // Asks for a file, and has one then.
+    auto path = (maker.folder.Path() / "mine.json").string();
+    {
+        FakeProgram zenity("zenity", path);
+        Click(135, 19);
+        zenity.WaitForWords();
+        WaitFor([&] { return maker.Level().LevelConfigFilePath() == path; });
+    }
+    Wait(0.5);
+    Keep("editor_4_saved");
+
+    Click(336, 19);
+    WaitFor([] { return SceneManager::ActiveName() == SceneNames::Level; });
+    Wait(3);
+    KeepGame("editor_5_tried");
+    Forget(InEditor<ILobbySceneLoader>().LoadAsync());
+    WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    Wait(0.3);
+    Keep("editor_6_back");
+    EXPECT_EQ(maker.In("0_1"), "Blue");
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), path);
+    EXPECT_THAT(maker.errors, testing::IsEmpty());
+}
+}
+}
