@@ -83,9 +83,12 @@ public:
     void KeepPicture(const std::string& name);
 
     std::vector<std::string> errors;
+    // They read what a level explains, and go on without trying it.
+    bool knowsTheGame = true;
 
 private:
     void LookAtNewBooster();
+    bool DeclineLesson();
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
