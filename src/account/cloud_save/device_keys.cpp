@@ -25,6 +25,8 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLives"),
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
+    // A new album begins.
+    std::string_view("AlbumCollections.AlbumFile"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };
