@@ -4,6 +4,7 @@
 #include "engine/screens/window_layer.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "rooms/completion/room_completer.h"
+#include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -244,6 +245,34 @@ TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
+TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterThePacksOfItsGift)
+{
+    OpenPack();
+    OpenPack();
+    LookAround();
+    auto& room = player->Get<RoomModel>();
+    while (room.CompletedTasksCount() < room.RoomTasksCount() - 1)
+        room.SetTaskCompleted(room.ActiveTasks().front());
+    auto task = room.ActiveTasks().front();
+    room.SetTaskCompleted(task);
+    Forget(player->Get<RoomPresenter>().ActivateAsync(task, {}));
+    player->WaitFor([&] { return player->Sees("Box"); });
+    // They come back to the gift, which has its turn in the lobby's line then.
+    ComeBackAfterAKill();
+    player->WaitFor([&] { return player->Sees("Box"); });
+    player->Wait(1);
+    player->Press("Box");
+    player->Wait(1.5);
+    auto& gift = player->Get<TasksProgressionCheckpointReachedPopupPresenter>();
+    gift.CollectClicked.Add(this, [&] { Packs().TryChangeAmount(Pack::Gold, 2); });
+    player->Press("Collect");
+    OpenPack();
+    OpenPack();
+    player->WaitFor([&] { return player->Sees("And now?"); }, 10);
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
 TEST_F(AlbumPlay, ARoomWaitsForThePacksOfItsGift)
 {
     auto complete = [&]
@@ -261,9 +290,7 @@ TEST_F(AlbumPlay, ARoomWaitsForThePacksOfItsGift)
     EXPECT_TRUE(complete().IsDone()) << "there is no pack";
     // One that nobody can open is no reason to wait.
     Packs().TryChangeAmount(Pack::None, 1);
-    auto withoutCards = complete();
-    player->Wait(0.2);
-    EXPECT_TRUE(withoutCards.IsDone());
+    EXPECT_TRUE(complete().IsDone());
     EXPECT_THAT(player->errors, testing::Each(testing::HasSubstr("Nobody knows what is in a pack")));
 }
 }

@@ -26,6 +26,8 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
+    // A new album begins.
+    std::string_view("AlbumCollections.AlbumFile"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };

@@ -1,5 +1,6 @@
 #include "albums/reveal/album_collections_cards_reveal_controller.h"
 
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -29,8 +30,8 @@ void AlbumCollectionsCardsRevealController::EnqueueRevealSpecific(AlbumCollectio
 {
     auto cards = _extractor.Extract(cardsPackType);
     if (!cards.empty())
-        _turns.Enqueue([this, cardsPackType, cards, waiting = _waiting](CancellationToken token)
-                       { return RevealAsync(cardsPackType, cards, std::move(token)); },
+        _turns.Enqueue([this, cardsPackType, cards](CancellationToken token)
+                       { return RevealInLineAsync(cardsPackType, cards, std::move(token)); },
                        LobbyInitializedActionsQueue::AlbumCollectionsLevelReward);
 }
 
@@ -41,6 +42,13 @@ Task<> AlbumCollectionsCardsRevealController::RevealAllAvailableAsync(Cancellati
             if (auto cards = _extractor.Extract(type); !cards.empty())
                 co_await _turns.ShowAsync([=, this](CancellationToken inTurn)
                                           { return RevealAsync(type, cards, std::move(inTurn)); }, token);
+}
+
+Task<> AlbumCollectionsCardsRevealController::RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType,
+                                                                Cards cards, CancellationToken token)
+{
+    co_await WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, token);
+    co_await RevealAsync(cardsPackType, std::move(cards), std::move(token));
 }
 
 Task<> AlbumCollectionsCardsRevealController::RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards,

@@ -18,21 +18,18 @@ public:
                                           const ILobbyScreens& screens,
                                           const AlbumCollectionsCardsPackExtractor& extractor,
                                           AlbumCollectionsCardsRevealPopupPresenter& popup,
-                                          AlbumCollectionsEventModel& collection)
+                                          AlbumCollectionsEventModel& collection, UIFrame& frame)
         : _packs(packs)
         , _turns(turns)
         , _screens(screens)
         , _extractor(extractor)
         , _popup(popup)
         , _collection(collection)
+        , _frame(&frame)
     {
     }
     void Initialize() override;
 
-    // One of each kind joins the lobby's line. Each that is collected brings the next one of its kind.
-    void TryRevealAllAvailable();
-    // Whether one is open or waits in the lobby's line.
-    bool IsRevealing() const { return _waiting.use_count() > 1; }
     // Opens all there are, each once, without the lobby's line. Ends when the last popup has closed.
     Task<> RevealAllAvailableAsync(CancellationToken token);
 
@@ -40,7 +37,11 @@ private:
     using Cards = std::vector<AlbumCollectionsAlbumCardPayload>;
 
     void OnCardsPacksAmountChanged(AlbumCollectionsCardsPackType cardsPackType, int before, int now);
+    // One of each kind joins the lobby's line. Each that is collected brings the next one of its kind.
+    void TryRevealAllAvailable();
     void EnqueueRevealSpecific(AlbumCollectionsCardsPackType cardsPackType);
+    // Not over the popup that gave the pack.
+    Task<> RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards, CancellationToken token);
     Task<> RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards, CancellationToken token);
     void Collect(AlbumCollectionsCardsPackType cardsPackType, const Cards& cards);
 
@@ -50,6 +51,6 @@ private:
     const AlbumCollectionsCardsPackExtractor& _extractor;
     AlbumCollectionsCardsRevealPopupPresenter& _popup;
     AlbumCollectionsEventModel& _collection;
-    std::shared_ptr<int> _waiting = std::make_shared<int>(0); // every pack in the line keeps it
+    Ref<UIFrame> _frame;
 };
 }

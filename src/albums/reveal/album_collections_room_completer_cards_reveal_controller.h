@@ -5,17 +5,16 @@
 
 namespace velmora
 {
-// A finished room waits with its show until the packs of its gift have been opened.
+// A finished room waits with its show until the packs of its gift have been opened. They don't wait for their turn in
+// the lobby's line: the room may be what has its turn there.
 class AlbumCollectionsRoomCompleterCardsRevealController : public IInitializable
 {
 public:
     AlbumCollectionsRoomCompleterCardsRevealController(RoomCompleter& room,
                                                        AlbumCollectionsCardsRevealController& reveals,
-                                                       const LobbyInitializedActionsQueue& queue,
                                                        CancellationToken lifetimeToken)
         : _room(room)
         , _reveals(reveals)
-        , _queue(queue)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -27,7 +26,6 @@ private:
 
     RoomCompleter& _room;
     AlbumCollectionsCardsRevealController& _reveals;
-    const LobbyInitializedActionsQueue& _queue;
     CancellationToken _lifetimeToken;
 };
 }
