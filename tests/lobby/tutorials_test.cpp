@@ -157,12 +157,12 @@ TEST_F(LobbyTutorialsTest, ShowSeveralNewBoostersTogether)
 }
 
 // A file that nobody can read costs one tutorial.
-TEST(DamagedLobbyTutorials, LeaveTheOthers)
+TEST_F(LobbyTutorialsTest, OfWhichOneIsDamagedLeaveTheOthers)
 {
     TemporaryFolder content;
     WriteFolder(content.Path() / "settings" / "tutorials",
                 {{"FirstStars.json", R"({"steps": [{"PresentNothingTutorialStep": {}}]})"}});
-    Player player(7, 7, content.Path());
+    player.emplace(7, 7, content.Path());
     player->WaitForTurn();
     player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.FirstStars.Executed", 0);
     player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.FirstTask.Executed", 0);
@@ -171,6 +171,7 @@ TEST(DamagedLobbyTutorials, LeaveTheOthers)
     EXPECT_THAT(player->errors,
                 testing::ElementsAre(testing::HasSubstr("a tutorial knows no \"PresentNothingTutorialStep\"")));
     EXPECT_EQ(player->Get<TutorialsManager>().Tutorials().size(), 1);
+    player.reset();
 }
 
 TEST_F(LobbyTutorialsTest, PointAtThePlayButtonWhenNothingHappens)
