@@ -5,6 +5,7 @@
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "rooms/completion/room_completer.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
+#include "round/indication/level_popup_indication_panel.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -100,6 +101,32 @@ TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
     player->KeepPicture("album_pack_jumbo");
     player->Press("Collect");
     player->Wait(2);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, HardLevelsTellWhichPackTheyAreWorth)
+{
+    OpenPack();
+    OpenPack();
+    auto& panel = player->Get<LevelPopupIndicationPanelPresenter>();
+    auto hasPack = [&]
+    { return panel.View() && panel.View()->Object().GetInChildren<AlbumCollectionsCardsPackView>(); };
+    player->OpenLevelPopup();
+    EXPECT_FALSE(hasPack()) << "level 16 is an ordinary one";
+    player->Press("Close");
+    player->Wait(1);
+    player->Get<IUserModel>().SetUserLevel(20);
+    player->OpenLevelPopup();
+    EXPECT_TRUE(hasPack());
+    player->KeepPicture("album_hard_level");
+    player->Press("Play");
+    player->WaitForTurn();
+    player->PlayUntilTheEnd([&] { player->Shoot({4.8f, -4}); });
+    player->Wait(1);
+    auto& inLevel = player->Get<LevelPopupIndicationPanelPresenter>();
+    ASSERT_TRUE(inLevel.View());
+    EXPECT_TRUE(inLevel.View()->Object().GetInChildren<AlbumCollectionsCardsPackView>());
+    player->KeepPicture("album_hard_level_lost");
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
