@@ -10,6 +10,8 @@
 
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 namespace velmora
 {
 namespace
@@ -17,14 +19,17 @@ namespace
 using testing::IsEmpty;
 using Pack = AlbumCollectionsCardsPackType;
 
-// Somebody who comes home from a hard level while there is an album to fill.
+// Somebody who comes home from a hard level while there is an album to fill. Some templates may be spoilt.
 class AlbumPlay : public testing::Test
 {
 protected:
-    AlbumPlay()
+    explicit AlbumPlay(const std::vector<std::string>& spoiltTemplates = {})
     {
         Player::Events = {FeatureType::AlbumCollections};
-        player.emplace(16);
+        std::filesystem::create_directories(content.Path() / "templates");
+        for (auto& name : spoiltTemplates)
+            std::ofstream(content.Path() / "templates" / (name + ".json")) << R"({"NoSuchComponent": {}})";
+        player.emplace(16, 7, content.Path());
         player->WaitForTurn();
         // Whatever day it is.
         player->Get<IPlayerPrefsRepository>().SetInt("AlbumCollections.ForceEventActive", 1);
@@ -69,6 +74,7 @@ protected:
         player->WaitForLobby();
     }
 
+    TemporaryFolder content;
     std::optional<Player> player;
 };
 
@@ -299,6 +305,40 @@ TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterThePacksOfItsGift)
     EXPECT_FALSE(Packs().HasAvailablePacks());
     EXPECT_THAT(player->errors, IsEmpty());
 }
+
+class SpoiltAlbum : public AlbumPlay, public testing::WithParamInterface<const char*>
+{
+protected:
+    SpoiltAlbum()
+        : AlbumPlay({GetParam()})
+    {
+    }
+};
+
+TEST_P(SpoiltAlbum, KeepsNobodyFromPlaying)
+{
+    Collection().CollectCards(Sets()[0].Cards);
+    for (int i = 0; i < 4; i++)
+    {
+        player->Wait(5);
+        if (player->Sees("Collect"))
+            player->Press("Collect");
+    }
+    AwaitableDeferredInvocation completing([] {}, false);
+    completing.Announce(player->Get<RoomCompleter>().BeforeCompleting);
+    player->Wait(5);
+    while (player->Sees("Collect"))
+        player->Press("Collect"), player->Wait(5);
+    EXPECT_TRUE(completing.WaitForInvocationAsync().IsDone()) << "the room";
+    if (player->Sees("Play"))
+        player->Press("Play");
+    else
+        player->Press("LEVEL 16"), player->Press("Play");
+    player->WaitForTurn();
+}
+INSTANTIATE_TEST_SUITE_P(Without, SpoiltAlbum,
+                         testing::Values("AlbumCollectionsEventStatusPanel", "AlbumCollectionsCardsRevealPopup",
+                                         "GoldCardsPack", "AlbumCard", "AlbumCollectionsSetCompletedPopup"));
 
 TEST_F(AlbumPlay, ARoomWaitsForThePacksOfItsGift)
 {
