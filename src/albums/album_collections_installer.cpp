@@ -5,6 +5,7 @@
 #include "albums/reports/album_collections_analytics.h"
 #include "albums/reveal/album_collections_cards_reveal_controller.h"
 #include "albums/reveal/album_collections_room_completer_cards_reveal_controller.h"
+#include "albums/reveal/album_collections_tournaments_screen_cards_reveal_controller.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/scene/settings.h"
 #include "level/features/features_model.h"
@@ -58,6 +59,8 @@ private:
         container.Bind<AlbumCollectionsCardsRevealController>();
         if (container.Has<RoomCompleter>())
             container.Bind<AlbumCollectionsRoomCompleterCardsRevealController>();
+        if (container.Has<TournamentsLobbyActionsQueue>())
+            container.Bind<AlbumCollectionsTournamentsScreenCardsRevealController>();
         container.Bind<AlbumCollectionsFtueModel>();
         container.Bind<AlbumCollectionsLevelCompleteRewardsController>();
         container.Bind<AlbumCollectionsFtueRewardController>();

@@ -1,6 +1,6 @@
 #include "albums/completion/album_collections_completed_controllers.h"
 #include "albums/packs/album_collections_pack_sources.h"
-#include "albums/reveal/album_collections_cards_reveal_controller.h"
+#include "albums/reveal/album_collections_tournaments_screen_cards_reveal_controller.h"
 #include "engine/screens/window_layer.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "rooms/completion/room_completer.h"
@@ -65,7 +65,7 @@ protected:
     void LookAround()
     {
         player->Wait(1);
-        if (player->Sees("Play"))
+        if (player->Get<LevelIntroPresenter>().IsWindowOpen())
             player->Press("Close"), player->Wait(1);
     }
     void ComeBackAfterAKill()
@@ -117,12 +117,12 @@ TEST_F(AlbumPlay, HardLevelsTellWhichPackTheyAreWorth)
     auto& panel = player->Get<LevelPopupIndicationPanelPresenter>();
     auto hasPack = [&]
     { return panel.View() && panel.View()->Object().GetInChildren<AlbumCollectionsCardsPackView>(); };
-    player->OpenLevelPopup();
+    player->WaitFor([&] { return player->Get<LevelIntroPresenter>().IsWindowOpen(); });
     EXPECT_FALSE(hasPack()) << "level 16 is an ordinary one";
-    player->Press("Close");
-    player->Wait(1);
+    LookAround();
     player->Get<IUserModel>().SetUserLevel(20);
-    player->OpenLevelPopup();
+    player->Press("LEVEL 20");
+    player->Wait(1);
     EXPECT_TRUE(hasPack());
     player->KeepPicture("album_hard_level");
     player->Press("Play");
@@ -306,6 +306,46 @@ TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterThePacksOfItsGift)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
+TEST_F(AlbumPlay, PacksAreOpenedAtTheTournamentsToo)
+{
+    OpenPack();
+    OpenPack();
+    LookAround();
+    player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
+    player->Wait(1);
+    Packs().TryChangeAmount(Pack::Gold, 2); // won there
+    WaitForCards();
+    player->KeepPicture("album_pack_at_tournaments");
+    // The first completes a set.
+    Collection().CollectedTotalCardsIdsChanged.Add(this,
+                                                   [&](auto&)
+                                                   {
+                                                       Collection().CollectedTotalCardsIdsChanged.Remove(this);
+                                                       Collection().CollectCards(Sets()[0].Cards);
+                                                   });
+    player->Press("Collect");
+    player->Wait(0.3);
+    auto& set = player->Get<AlbumCollectionsSetCompletedPopupPresenter>();
+    EXPECT_FALSE(set.IsWindowOpenOrOpening()) << "the cards are still flying";
+    player->WaitFor([&] { return set.IsWindowOpen(); });
+    EXPECT_FALSE(Reveal().IsWindowOpenOrOpening()) << "the next one waits";
+    player->Wait(1.5);
+    player->Press("Collect");
+    player->Wait(1.5);
+    OpenPack();
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+
+    // One that waits is opened before a level begins, also when the line there is long.
+    player->Get<TournamentsLobbyActionsQueue>().Enqueue(
+        [](CancellationToken token) { return Delay(10, std::move(token)); }, TournamentsLobbyActionsQueue::Tutorial);
+    Packs().TryChangeAmount(Pack::Silver, 1);
+    player->Press("Free");
+    OpenPack();
+    player->WaitFor([&] { return player->IsInLevel(); });
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
 class SpoiltAlbum : public AlbumPlay, public testing::WithParamInterface<const char*>
 {
 protected:
@@ -318,22 +358,19 @@ protected:
 TEST_P(SpoiltAlbum, KeepsNobodyFromPlaying)
 {
     Collection().CollectCards(Sets()[0].Cards);
-    for (int i = 0; i < 4; i++)
+    AwaitableDeferredInvocation completing([] {}, false);
+    completing.Announce(player->Get<RoomCompleter>().BeforeCompleting);
+    for (int i = 0; i < 10; i++)
     {
         player->Wait(5);
         if (player->Sees("Collect"))
             player->Press("Collect");
+        else
+            LookAround();
     }
-    AwaitableDeferredInvocation completing([] {}, false);
-    completing.Announce(player->Get<RoomCompleter>().BeforeCompleting);
-    player->Wait(5);
-    while (player->Sees("Collect"))
-        player->Press("Collect"), player->Wait(5);
     EXPECT_TRUE(completing.WaitForInvocationAsync().IsDone()) << "the room";
-    if (player->Sees("Play"))
-        player->Press("Play");
-    else
-        player->Press("LEVEL 16"), player->Press("Play");
+    player->Press("LEVEL 16");
+    player->Press("Play");
     player->WaitForTurn();
 }
 INSTANTIATE_TEST_SUITE_P(Without, SpoiltAlbum,
