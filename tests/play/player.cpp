@@ -64,7 +64,7 @@ void LeaveOutEvents(const std::string&, Container& container)
 {
     if (!container.Parent() || !container.Has<IFeaturesModel>())
         return;
-    for (auto event : {FeatureType::RaceEvent})
+    for (auto event : {FeatureType::RaceEvent, FeatureType::CollectionEvent})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
 }

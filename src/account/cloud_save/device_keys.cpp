@@ -29,6 +29,8 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("PreviousSegments"),
 };
 constexpr std::string_view HowLongTheGameRuns = "Session.";
+// Players take part without being asked, and what they collect comes with the levels that they win.
+constexpr std::string_view Collection = "CollectionEvent.";
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
     std::string_view("ReliableActionsStorage"),
@@ -50,6 +52,7 @@ bool IsDeviceKey(std::string_view key)
 
 bool ChangesByItself(std::string_view key)
 {
-    return key.starts_with(HowLongTheGameRuns) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+    return key.starts_with(HowLongTheGameRuns) || key.starts_with(Collection) ||
+           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
 }
 }

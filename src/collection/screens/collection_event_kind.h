@@ -1,0 +1,44 @@
+#pragma once
+
+#include "collection/model/collection_event_model.h"
+#include "economy/goods/goods_type.h"
+#include "live_events/live_event_names.h"
+
+#include <string>
+
+namespace velmora
+{
+// What the kinds of event have each for themselves: windows, panels, names in reports. There are two such kinds, all
+// bubbles and the roses for Veze; others are an error here.
+class CollectionEventKind
+{
+public:
+    explicit CollectionEventKind(const ActiveCollectionEventModel& activeEvent)
+        : _activeEvent(activeEvent)
+    {
+    }
+
+    // Of two things, the one for the event that players see.
+    template <class T>
+    T Pick(T allBubbles, T red) const
+    {
+        return IsRed() ? red : allBubbles;
+    }
+    // The template of this window or panel: "CollectionEventIntroPopupVEZE".
+    std::string GetScreenId(const std::string& originId) const;
+    LiveEventNames GetCollectionEventName() const
+    {
+        return Pick(LiveEventNames::Collection, LiveEventNames::VezeCrush);
+    }
+    GoodsChangeSubReason GetCollectionEventGoodsChangeSubReason() const
+    {
+        return Pick(GoodsChangeSubReason::CollectCollectionEventRewards,
+                    GoodsChangeSubReason::CollectVezeCrushEventRewards);
+    }
+
+private:
+    bool IsRed() const;
+
+    const ActiveCollectionEventModel& _activeEvent;
+};
+}
