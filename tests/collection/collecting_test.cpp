@@ -133,7 +133,9 @@ TEST_P(CollectingEach, LeadsToTheGrandPrize)
     int before = CoinsWon();
 
     ComeHomeWith(100);
-    player->Wait(0.6);
+    player->Wait(0.7);
+    KeepPicture(kind + "arrives");
+    player->Wait(1.2);
     KeepPicture(kind + "fills");
     WaitForGift();
     KeepPicture(kind + "rewards");

@@ -23,7 +23,16 @@ void CollectionEventProgressPanel::Describe(Fields<CollectionEventProgressPanel>
     using Panel = CollectionEventProgressPanel;
     fields.Of<HidablePanel>()("panelButton", &Panel::_panelButton)("timeLeft", &Panel::_timeLeft);
     fields("progressEffect", &Panel::_progressEffect)("stageFilledEffect", &Panel::_stageFilledEffect);
-    fields("rewardPlaceholder", &Panel::_rewardPlaceholder);
+    fields("rewardPlaceholder", &Panel::_rewardPlaceholder)("collectedEffect", &Panel::_collectedEffect);
+    fields("collected", &Panel::_collected)("icon", &Panel::_icon);
+}
+
+Task<> CollectionEventProgressPanel::PlayCollectedAsync()
+{
+    if (!_collectedEffect)
+        co_return;
+    _collected->SetTarget(_icon->Position());
+    co_await _collectedEffect->PlayAsync(Token());
 }
 
 void CollectionEventProgressPanel::SetProgress(int current, int max)
@@ -104,6 +113,7 @@ Task<> CollectionEventProgressPresenter::ShowProgressAsync()
     };
     setInteractable(false);
     Disposable over([=] { setInteractable(true); });
+    co_await view->PlayCollectedAsync();
     while (fromLevel > 0 && _event.StageCount() && !_event.IsEventPassedWithCollected(total))
     {
         int stage = _event.GetStageForCollected(total);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "animation/projectiles/particle_attractor.h"
 #include "animation/tweens/labeled_slider_progress_effect.h"
 #include "collection/screens/collection_event_presenters.h"
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
@@ -20,6 +21,8 @@ public:
     // None in popups.
     Button* PanelButton() const { return _panelButton.Get(); }
     Countdown& TimeLeft() const { return *_timeLeft; }
+    // What was collected flies into the panel's icon.
+    Task<> PlayCollectedAsync();
     void SetProgress(int current, int max);
     Task<> SetProgressAsync(int from, int to, int max, float durationSeconds);
     // In place of the one before.
@@ -32,6 +35,9 @@ private:
     Ref<Countdown> _timeLeft;
     Ref<LabeledSliderProgressEffect> _progressEffect;
     Ref<Effect> _stageFilledEffect;
+    Ref<Effect> _collectedEffect; // none in popups
+    Ref<ParticleAttractor> _collected;
+    Ref<SceneObject> _icon;
     Ref<SceneObject> _rewardPlaceholder;
     Ref<SceneObject> _currentView;
 };

@@ -6,7 +6,8 @@
 
 namespace velmora
 {
-// The points, or anything else that counts, that rise where they were earned. There are many at once, so the labels are used again and again.
+// The points, or anything else that counts, that rise where they were earned. There are many at once, so the labels are
+// used again and again.
 class ScoreIndicationView : public Component
 {
 public:
