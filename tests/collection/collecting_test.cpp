@@ -3,6 +3,7 @@
 #include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/screens/window_layer.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -87,7 +88,7 @@ protected:
         CloseAll();
         player->OpenLevelPopup();
         player->Wait(1);
-        return player->Sees("Play");
+        return player->Get<LevelIntroPresenter>().IsWindowOpen();
     }
     CollectionEventModel& Event() { return player->Get<CollectionEventModel>(); }
     void KeepPicture(const std::string& name) { player->KeepPicture("collection_" + name); }
@@ -301,7 +302,7 @@ TEST_F(Collecting, WarnsWhoGivesUpALevel)
     CollectRoses();
     ComeHome();
     CloseAll();
-    player->OpenLevelPopup();
+    EXPECT_TRUE(CanPlay());
     player->Press("Play");
     player->WaitForTurn();
     auto& collected = player->Get<CollectionEventRuntimeModel>();

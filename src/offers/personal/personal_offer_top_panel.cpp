@@ -12,12 +12,14 @@ const RegisterComponent<PersonalOfferTopPanelItem> PersonalOfferTopPanelItemRegi
 void PersonalOfferTopPanelItem::Describe(Fields<PersonalOfferTopPanelItem>& fields)
 {
     fields.Of<EventIcon>();
+    fields("picture", &PersonalOfferTopPanelItem::_picture);
     fields("percentage", &PersonalOfferTopPanelItem::_percentage);
     fields("offerName", &PersonalOfferTopPanelItem::_offerName)("runEnd", &PersonalOfferTopPanelItem::_runEnd);
 }
 
 void PersonalOfferTopPanelItem::Show(const PersonalOfferConfigVo& offer)
 {
+    ShowOfferPicture(*_picture, offer);
     _percentage->SetText(offer.Percentage);
     _offerName->SetText(offer.OfferName);
     _offerName->Object().SetActive(!offer.HaveTimer);
@@ -55,12 +57,21 @@ void PersonalOfferTopPanelPresenter::ActivateLobbyIcon(const PersonalOfferConfig
     if (View())
         View()->Show(offer);
     else
-        Forget(ShowIconAsync());
+        Forget(ShowAsync());
+}
+
+// It may be bought, or another one may take its place, before the icon is there.
+Task<> PersonalOfferTopPanelPresenter::ShowAsync()
+{
+    co_await ShowIconAsync();
+    if (!_shown && View())
+        ClosePanelImmediately();
 }
 
 void PersonalOfferTopPanelPresenter::InitView()
 {
-    View()->Show(*_shown);
+    if (_shown)
+        View()->Show(*_shown);
     Listen(View()->Button().Clicked, &PersonalOfferTopPanelPresenter::OnClicked);
     Listen(View()->RunEnd().Ended, &PersonalOfferTopPanelPresenter::Remove);
 }
@@ -82,6 +93,7 @@ void PersonalOfferTopPanelPresenter::OnOfferBought(const PersonalOfferConfigVo& 
 void PersonalOfferTopPanelPresenter::Remove()
 {
     _shown.reset();
-    ClosePanelImmediately();
+    if (View())
+        ClosePanelImmediately();
 }
 }

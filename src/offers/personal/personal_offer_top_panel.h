@@ -16,6 +16,7 @@ public:
     Countdown& RunEnd() const { return *_runEnd; }
 
 private:
+    Ref<Image> _picture;
     Ref<Label> _percentage;
     Ref<Label> _offerName;
     Ref<Countdown> _runEnd;
@@ -41,6 +42,7 @@ protected:
 private:
     void OnFlowEnded(const PersonalOfferConfigVo& offer);
     void OnOfferBought(const PersonalOfferConfigVo& offer);
+    Task<> ShowAsync();
     void ActivateLobbyIcon(const PersonalOfferConfigVo& offer);
     void OnClicked();
     void Remove();

@@ -83,8 +83,11 @@ TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
     maker.Level().SetLevelConfigFilePath(Path("level.json"));
     Click(Menu::Save);
     maker.Paint("2_0", GridItemType::Red);
+    maker.Paint("4_0", GridItemType::RedButterfly);
     comeBack();
     EXPECT_EQ(maker.In("2_0"), "Red") << "the level is as it was left";
+    maker.Paint("4_0", GridItemType::Blue);
+    EXPECT_EQ(maker.In("4_0"), "Blue") << "a butterfly has the layer of bubbles here";
     EXPECT_TRUE(HasChanges());
     Click(Menu::Save);
     comeBack();
@@ -145,6 +148,19 @@ TEST_F(LevelFiles, ThatAreBrokenLeaveANewLevel)
     }
     EXPECT_EQ(maker.Level().ShotsCount, 7);
     EXPECT_TRUE(HasChanges());
+}
+
+TEST_F(LevelFiles, GoToTheDesktopWithoutAnyDialog)
+{
+    std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+    setenv("HOME", maker.folder.Path().c_str(), 1);
+    std::filesystem::create_directory(maker.folder.Path() / "Desktop");
+    maker.Signals().Fire(SaveEditorLevelToDesktopSignal{});
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("Desktop/temp_level.json"));
+    maker.Level().SetLevelConfigFilePath("/levels/level_12.json");
+    maker.Signals().Fire(SaveEditorLevelToDesktopSignal{});
+    EXPECT_EQ(Read(Path("Desktop/level_12.json")).Revision, "3");
+    setenv("HOME", home.c_str(), 1);
 }
 
 TEST_F(LevelFiles, WithFaultsAreNotWritten)
