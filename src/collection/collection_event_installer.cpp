@@ -88,21 +88,20 @@ public:
         InstallCollectionModel(container);
         container.Bind<CollectionEventRuntimeModel>();
         container.Bind<CollectionEventDebugOptionModel>();
-        bool isOfOneColor =
-            container.Resolve<CollectionEventTypeContainer>().CollectionEventType() != CollectionEventType::AllBubbles;
-        if (isOfOneColor)
-        {
-            container.Bind<CollectionEventBubbleDestroyController>();
-            container.Bind<RedCollectionEventProvider>().As<ICustomizedProvider>();
-        }
-        else
+        auto type = container.Resolve<CollectionEventTypeContainer>().CollectionEventType();
+        if (type == CollectionEventType::AllBubbles)
             container.Bind<CollectionEventBubbleFallController>();
+        else
+            container.Bind<CollectionEventBubbleDestroyController>();
+        if (type == CollectionEventType::Red)
+            container.Bind<RedCollectionEventProvider>().As<ICustomizedProvider>();
         container.Bind<WillLoseCollectedBubblesTooltipPresenter>().As<IQuitConfirmationTooltipController>().AsSelf();
         if (!features.IsFeatureEnabled(FeatureType::CollectionEventIndication, &level))
             return;
         container.Bind<CollectionEventIndicationController>();
         container.Bind<ScoreIndicationView::Pool>()
-            .With(ScoreIndicationView::TenReady(isOfOneColor ? "CollectedRoseView" : "CollectedBubbleView"))
+            .With(ScoreIndicationView::TenReady(type == CollectionEventType::Red ? "CollectedRoseView"
+                                                                                 : "CollectedBubbleView"))
             .OnlyFor<CollectionEventIndicationController>();
     }
 };

@@ -229,6 +229,38 @@ INSTANTIATE_TEST_SUITE_P(A, CollectingWithout,
                                          "CollectionEventPopupProgressPanel", "CollectionEventRewardPopup"),
                          [](auto& window) { return std::string(window.param); });
 
+// Whoever listens, and fails.
+TEST_F(Collecting, OutlivesErrors)
+{
+    auto fail = [](auto&&...) { throw std::runtime_error("Somebody fails"); };
+    ComeHome();
+    CloseAll();
+    ComeHomeWith(954);
+    auto& popups = player->Get<CollectionEventPopups>();
+    auto& bar = player->Get<CollectionEventProgressPresenter>();
+    for (auto* event : {&Event().ProgressCommitted, &Event().RaceEventFinishing, &Event().EventFinished,
+                        &bar.PanelOpening, &bar.PanelOpened, &bar.PanelClosing, &bar.PanelClosed})
+        event->Add(this, fail);
+    bar.StageCompleted.Add(this, fail);
+    for (IUIFrameWindowPresenter* popup :
+         std::initializer_list<IUIFrameWindowPresenter*>{&popups.Reward, &popups.Congrats})
+        for (auto* event : {&popup->WindowInstantiated, &popup->WindowOpening, &popup->WindowOpened,
+                            &popup->WindowClosing, &popup->WindowClosed})
+            event->Add(this, fail);
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Press("Collect");
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 200);
+    Event().SetCollectedTotal(955);
+    PressBar();
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Press("Collect");
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 1200);
+    EXPECT_TRUE(Event().EventFinishedAndRewardsCollected());
+    EXPECT_TRUE(CanPlay());
+}
+
 TEST_F(Collecting, KeepsThePrizeForWhoCanNotSeeIt)
 {
     Spoil("CollectionEventCongratsPopup");
@@ -267,7 +299,10 @@ TEST_F(Collecting, PaysCoinsOnceWhenTheTimeIsOver)
     KeepPicture("next");
     EXPECT_TRUE(Event().IsJoinedEvent());
     EXPECT_EQ(Event().CollectedTotal(), 0);
-    EXPECT_TRUE(player->Get<CollectionEventProgressPresenter>().View());
+    auto bar = player->Get<CollectionEventProgressPresenter>().View();
+    ASSERT_TRUE(bar);
+    EXPECT_TRUE(bar->Object().IsChildOf(player->Get<LobbyScreensPresenter>().View()->Object()))
+        << "it moves with the room";
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

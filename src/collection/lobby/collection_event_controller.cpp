@@ -39,7 +39,7 @@ Task<> CollectionEventLobbyPanel::HideAsync()
 
 Task<> CollectionEventLobbyProgressController::OnLobbyInitializedQueued(CancellationToken token)
 {
-    if (!_event.IsJoinedEvent() || _event.EventFinishedAndRewardsCollected())
+    if (!IsOpen())
         co_return;
     if (_event.CollectedFromLevel() > 0 || _activeEvent.IsActive())
         co_await CollectLevelAsync(token);
@@ -65,7 +65,7 @@ Task<> CollectionEventLobbyProgressController::CollectLevelAsync(CancellationTok
 
 Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken token)
 {
-    if (!_event.IsJoinedEvent() || _event.EventFinishedAndRewardsCollected())
+    if (!IsOpen())
         co_return;
     if (_event.IsEventPassed())
         co_await _popups.Congrats.OfferAsync(_prizes.GrandPrize(), token);
@@ -79,7 +79,7 @@ Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken tok
             Take(*coins);
     }
     else
-        _event.FinishEvent();
+        Tell("A collection ends", [this] { _event.FinishEvent(); });
     if (!_event.EventFinishedAndRewardsCollected())
         co_return;
     co_await Attempt("The collection's bar goes", _panel.HideAsync());
@@ -88,8 +88,7 @@ Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken tok
 
 Task<> CollectionEventLobbyProgressController::ShowIntroAsync(CancellationToken token)
 {
-    if (_event.EventFinishedAndRewardsCollected() ||
-        !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
+    if (!IsOpen() || !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
         co_return;
     _event.SetIntroPopupShown(true);
     co_await WaitWindowClosedAsync(_popups.Intro, token);
@@ -121,7 +120,7 @@ void CollectionEventController::Enqueue(Step step, Priority priority)
 void CollectionEventController::TryJoin()
 {
     if (!_event.IsJoinedEvent() && _activeEvent.IsActive())
-        _event.JoinEvent(*_activeEvent.ActiveEventId());
+        Tell("A collection begins", [this] { _event.JoinEvent(*_activeEvent.ActiveEventId()); });
 }
 
 // Each time the game is started, and once in any case.
@@ -147,7 +146,8 @@ void CollectionEventController::OnActivated()
 
 void CollectionEventController::OnPanelButtonClicked(bool isActive)
 {
-    if (isActive)
+    // Who has closed the grand prize finds it here.
+    if (isActive && !_event.IsEventPassed())
         _progress.ShowSteps();
     else
         Enqueue(&CollectionEventLobbyProgressController::SettleAsync, Priority::CollectionEventProgress);

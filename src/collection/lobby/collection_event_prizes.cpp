@@ -11,7 +11,7 @@ GoodsPayloads CollectionEventPrizes::LevelRewards() const
 
 void CollectionEventPrizes::CollectLevel()
 {
-    if (_event.CollectedFromLevel() == 0)
+    if (_event.CollectedFromLevel() == 0 || _event.StageCount() == 0)
         return;
     auto rewards = LevelRewards();
     // Before the goods, which are saved as they are given.

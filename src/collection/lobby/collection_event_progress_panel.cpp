@@ -11,6 +11,7 @@ const RegisterComponent<CollectionEventProgressSlot> CollectionEventProgressSlot
 
 constexpr float StageSeconds = 1;
 constexpr float SecondsWithMoreToCome = 0.5f;
+constexpr float ChimeClimb = 0.1f;
 
 std::string ProgressText(float current, float max)
 {
@@ -23,6 +24,7 @@ void CollectionEventProgressPanel::Describe(Fields<CollectionEventProgressPanel>
     using Panel = CollectionEventProgressPanel;
     fields.Of<HidablePanel>()("panelButton", &Panel::_panelButton)("timeLeft", &Panel::_timeLeft);
     fields("progressEffect", &Panel::_progressEffect)("stageFilledEffect", &Panel::_stageFilledEffect);
+    fields("chime", &Panel::_chime);
     fields("rewardPlaceholder", &Panel::_rewardPlaceholder)("collectedEffect", &Panel::_collectedEffect);
     fields("collected", &Panel::_collected)("icon", &Panel::_icon);
 }
@@ -33,6 +35,13 @@ Task<> CollectionEventProgressPanel::PlayCollectedAsync()
         co_return;
     _collected->SetTarget(_icon->Position());
     co_await _collectedEffect->PlayAsync(Token());
+}
+
+Task<> CollectionEventProgressPanel::PlayStageFilledAsync(int stagesBefore)
+{
+    _chime->SetPitch(1 + ChimeClimb * static_cast<float>(stagesBefore));
+    _chime->Play();
+    return _stageFilledEffect->PlayAsync(Token());
 }
 
 void CollectionEventProgressPanel::SetProgress(int current, int max)
@@ -114,6 +123,7 @@ Task<> CollectionEventProgressPresenter::ShowProgressAsync()
     setInteractable(false);
     Disposable over([=] { setInteractable(true); });
     co_await view->PlayCollectedAsync();
+    int filled = 0;
     while (fromLevel > 0 && _event.StageCount() && !_event.IsEventPassedWithCollected(total))
     {
         int stage = _event.GetStageForCollected(total);
@@ -128,7 +138,7 @@ Task<> CollectionEventProgressPresenter::ShowProgressAsync()
         if (start + added < required)
             continue;
         Tell("A stage is full", StageCompleted, stage);
-        co_await view->PlayStageFilledAsync();
+        co_await view->PlayStageFilledAsync(filled++);
         if (stage < _event.StageCount())
             ShowStage(total);
     }

@@ -4,6 +4,7 @@
 #include "animation/tweens/labeled_slider_progress_effect.h"
 #include "collection/screens/collection_event_presenters.h"
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
+#include "engine/sound/audio_source.h"
 #include "engine/tasks/waits.h"
 #include "engine/widgets/button.h"
 #include "ui/lobby/hidable_panel.h"
@@ -27,14 +28,15 @@ public:
     Task<> SetProgressAsync(int from, int to, int max, float durationSeconds);
     // In place of the one before.
     void UpdateRewardView(const GoodsPayloads& goods, const ITasksProgressionRewardItemViewProvider& pictures);
-    // The reward cheers. Ends when the next stage may take its place.
-    Task<> PlayStageFilledAsync() { return _stageFilledEffect->PlayAsync(Token()); }
+    // The reward cheers, the higher the more stages are full already. Ends when the next stage may take its place.
+    Task<> PlayStageFilledAsync(int stagesBefore);
 
 private:
     Ref<Button> _panelButton;
     Ref<Countdown> _timeLeft;
     Ref<LabeledSliderProgressEffect> _progressEffect;
     Ref<Effect> _stageFilledEffect;
+    Ref<AudioSource> _chime;
     Ref<Effect> _collectedEffect; // none in popups
     Ref<ParticleAttractor> _collected;
     Ref<SceneObject> _icon;

@@ -96,7 +96,8 @@ void CollectionEventModel::CommitProgress()
 
 bool CollectionEventModel::TryResetActiveEvent()
 {
-    if (!IsJoinedEvent())
+    // A table that couldn't be read knows nothing: the event waits for a better one.
+    if (!IsJoinedEvent() || _configService.RawConfigs().empty())
         return false;
     bool hasNothingToWin = EventFinishedAndRewardsCollected() || CollectedTotal() + CollectedFromLevel() < 1;
     if (!Entries().empty() && (!hasNothingToWin || IsLastJoinedEventActive()))

@@ -2,8 +2,6 @@
 
 #include "analytics/windows/screen_ids.h"
 
-#include <fmt/format.h>
-
 namespace velmora
 {
 namespace
@@ -33,14 +31,6 @@ constexpr ScreenOfKinds ScreensOfKinds[]{
     {ScreenIds::WillLoseCollectedBubblesTooltipVertical, ScreenIds::WillLoseCollectedBubblesTooltipVertical,
      ScreenIds::WillLoseCollectedRosesTooltipVertical},
 };
-}
-
-bool CollectionEventKind::IsRed() const
-{
-    auto type = _activeEvent.CollectionEventType;
-    if (type != CollectionEventType::AllBubbles && type != CollectionEventType::Red)
-        throw std::logic_error(fmt::format("Nothing was made for collections of the kind {}", EnumName(type)));
-    return type == CollectionEventType::Red;
 }
 
 std::string CollectionEventKind::GetScreenId(const std::string& originId) const

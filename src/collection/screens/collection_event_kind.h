@@ -8,8 +8,8 @@
 
 namespace velmora
 {
-// What the kinds of event have each for themselves: windows, panels, names in reports. There are two such kinds, all
-// bubbles and the roses for Veze; others are an error here.
+// What the kinds of event have each for themselves: windows, panels, names in reports. The roses for Veze have their
+// own; all others look like the collection of all bubbles.
 class CollectionEventKind
 {
 public:
@@ -22,7 +22,7 @@ public:
     template <class T>
     T Pick(T allBubbles, T red) const
     {
-        return IsRed() ? red : allBubbles;
+        return _activeEvent.CollectionEventType == CollectionEventType::Red ? red : allBubbles;
     }
     // The template of this window or panel: "CollectionEventIntroPopupVEZE".
     std::string GetScreenId(const std::string& originId) const;
@@ -37,8 +37,6 @@ public:
     }
 
 private:
-    bool IsRed() const;
-
     const ActiveCollectionEventModel& _activeEvent;
 };
 }
