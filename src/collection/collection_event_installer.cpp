@@ -3,6 +3,7 @@
 #include "collection/level/collection_event_bubble_controllers.h"
 #include "collection/level/collection_event_debug_option_model.h"
 #include "collection/level/collection_event_indication_controller.h"
+#include "collection/level/collection_event_shots_indication.h"
 #include "collection/level/rose_bubbles.h"
 #include "collection/level/will_lose_collected_bubbles_tooltip.h"
 #include "collection/lobby/collection_event_controller.h"
@@ -96,13 +97,20 @@ public:
         if (type == CollectionEventType::Red)
             container.Bind<RedCollectionEventProvider>().As<ICustomizedProvider>();
         container.Bind<WillLoseCollectedBubblesTooltipPresenter>().As<IQuitConfirmationTooltipController>().AsSelf();
-        if (!features.IsFeatureEnabled(FeatureType::CollectionEventIndication, &level))
-            return;
+        if (features.IsFeatureEnabled(FeatureType::CollectionEventIndication, &level))
+            InstallMarks(container, type);
+    }
+
+private:
+    static void InstallMarks(Container& container, CollectionEventType type)
+    {
         container.Bind<CollectionEventIndicationController>();
+        if (type == CollectionEventType::AllBubbles)
+            container.Bind<CollectionEventShotsIndication>();
         container.Bind<ScoreIndicationView::Pool>()
             .With(ScoreIndicationView::TenReady(type == CollectionEventType::Red ? "CollectedRoseView"
                                                                                  : "CollectedBubbleView"))
-            .OnlyFor<CollectionEventIndicationController>();
+            .OnlyFor<CollectionEventIndicationController, CollectionEventShotsIndication>();
     }
 };
 const RegisterNamed<IInstaller, CollectionEventProjectInstaller> CollectionEventProjectInstallerRegistered;

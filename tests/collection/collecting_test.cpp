@@ -128,6 +128,8 @@ TEST_P(CollectingEach, LeadsToTheGrandPrize)
 
     WinLevel();
     EXPECT_EQ(Event().CollectedFromLevel(), GetParam() ? 3 : 2 + 11) << "what fell, and the shots that are left";
+    player->Wait(1.8);
+    KeepPicture(kind + "won");
     KillGame();
     CloseAll();
     EXPECT_EQ(Event().CollectedTotal(), GetParam() ? 3 : 13);

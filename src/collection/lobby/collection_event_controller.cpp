@@ -50,7 +50,7 @@ Task<> CollectionEventLobbyProgressController::CollectLevelAsync(CancellationTok
 {
     auto rewards = _prizes.LevelRewards();
     Disposable unlock;
-    if (!rewards.empty())
+    if (!rewards.empty() && _panel.IsInView())
     {
         _inputLocker.LockInput();
         unlock = Disposable([this] { _inputLocker.UnlockInput(); });

@@ -21,6 +21,8 @@ public:
 
     CollectionEventProgressPresenter& Presenter;
 
+    // The player looks at the room.
+    bool IsInView() const { return _screens.CurrentIndex() == LobbyScreenIds::Room; }
     Task<> ShowAsync();
     // Ends when it has gone.
     Task<> HideAsync();

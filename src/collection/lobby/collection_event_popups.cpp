@@ -59,7 +59,7 @@ CollectionEventEndPopupPresenter::CollectionEventEndPopupPresenter(const Collect
 void CollectionEventPopups::Initialize()
 {
     auto showIn = [](IUIFrameWindowPresenter& popup, CollectionEventPopupProgressPresenter& bar)
-    { popup.WindowOpening.Add(&bar, [&] { bar.ShowIn(popup); }); };
+    { popup.WindowOpening.Add(&bar, [popup = &popup, bar = &bar] { bar->ShowIn(*popup); }); };
     showIn(Intro, _progress);
     showIn(Congrats, _progress);
     showIn(End, _progress);
