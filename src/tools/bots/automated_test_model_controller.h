@@ -21,6 +21,7 @@ public:
     void StartAutomatedTestLevel();
     // Does nothing when no test runs.
     void StopAutomatedTestLevel();
+    bool IsTestMode() const { return _isTestMode; }
 
 private:
     AutomatedTestModel& _test;

@@ -24,7 +24,7 @@ void AutomatedTestLevelController::Dispose()
     MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this, &AutomatedTestLevelController::Start);
     _level.LevelSucceeding.Remove(this, &AutomatedTestLevelController::OnLevelCompleting);
     _level.LevelFailing.Remove(this, &AutomatedTestLevelController::OnLevelFailing);
-    if (!_isRestarting)
+    if (!_isRestarting && !_isOver)
         Stop();
 }
 
@@ -39,6 +39,7 @@ void AutomatedTestLevelController::Start()
 
 void AutomatedTestLevelController::Stop()
 {
+    _isOver = true;
     if (_run)
         _run->Cancel();
     _testMode.StopAutomatedTestLevel();

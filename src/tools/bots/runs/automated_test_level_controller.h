@@ -54,5 +54,6 @@ private:
     std::optional<CancellationSource> _run;
     Disposable _end; // of the level, which waits for the next run instead
     bool _isRestarting = false;
+    bool _isOver = false; // the whole test
 };
 }

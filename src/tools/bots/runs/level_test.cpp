@@ -80,6 +80,8 @@ Task<> WayHomeFromLevel::GoAsync(TestRunResult ending)
 
 Task<> LevelTest::PlayAsync(int level)
 {
+    if (_testMode.IsTestMode())
+        throw std::runtime_error("Another test is running");
     // Features are unlocked by the player's level.
     _user.SetUserLevel(level);
     _testMode.StartAutomatedTestLevel();
