@@ -88,11 +88,17 @@ TEST_F(Lobby, ATabWithoutAScreenSaysSoAndLeavesThePlayerWhereTheyAre)
 {
     auto& screens = player.Get<LobbyScreensPresenter>();
     auto& tournaments = screens.View()->Toggles().at(LobbyScreenIds::Tournaments)->Object();
-    player.Tap(tournaments.ToWorld(tournaments.LocalRect().Center()));
-    player.Wait(0.6);
-    player.KeepPicture("lobby_locked_tab");
-    EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
-    EXPECT_EQ(screens.View()->Tooltip().Message(), "Coming Soon");
+    for (int tap = 0; tap < 2; tap++)
+    {
+        player.Tap(tournaments.ToWorld(tournaments.LocalRect().Center()));
+        player.Wait(0.6);
+        player.KeepPicture("lobby_locked_tab");
+        EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
+        EXPECT_TRUE(screens.View()->Toggles().at(LobbyScreenIds::Room)->IsOn()) << "it keeps the light";
+        EXPECT_TRUE(screens.View()->Tooltip().Content().IsActive()) << "each tap is answered";
+        EXPECT_EQ(screens.View()->Tooltip().Message(), "Unlocks from level 12");
+        player.Wait(3);
+    }
 }
 
 TEST_F(Lobby, ItsCoinsCounterStandsByTheWindowThatNeedsIt)
@@ -164,7 +170,7 @@ TEST_F(LobbyPull, GoesFromScreenToScreenWithTheCounters)
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
     Flick({3, 0.5f}); // to the tournaments, which aren't there yet
     player.Wait(0.7);
-    EXPECT_EQ(screens.View()->Tooltip().Message(), "Coming Soon");
+    EXPECT_EQ(screens.View()->Tooltip().Message(), "Unlocks from level 12");
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
     EXPECT_NEAR(PlaceOf("StarsTopPanel"), 0, 0.01f);
 

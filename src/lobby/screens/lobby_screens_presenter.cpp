@@ -93,9 +93,8 @@ bool LobbyScreensPresenter::IsUnlocked(int index) const
 
 std::string LobbyScreensPresenter::WhyLocked(int index) const
 {
-    auto level = index == LobbyScreenIds::Tournaments && Find(index)
-                     ? _features.TryGetUnlockLevel(FeatureType::Tournaments)
-                     : std::nullopt;
+    auto level =
+        index == LobbyScreenIds::Tournaments ? _features.TryGetUnlockLevel(FeatureType::Tournaments) : std::nullopt;
     return level ? fmt::format("Unlocks from level {}", *level) : "Coming Soon";
 }
 
@@ -112,7 +111,11 @@ void LobbyScreensPresenter::OnButtonClicked(int index)
             Forget(screen->OpenAsync(_lifetimeToken, view->Container(index)));
     }
     else
+    {
+        // The light belongs to the screen that is shown.
+        view->Toggles().at(view->CurrentIndex())->SetOnSilently(true);
         Forget(ShowTooltipAsync(index, WhyLocked(index)));
+    }
     ScreensButtonClicked(index);
 }
 }

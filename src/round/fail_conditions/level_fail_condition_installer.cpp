@@ -2,6 +2,7 @@
 #include "engine/scene/scene_manager.h"
 #include "level/records/levels_model.h"
 #include "round/fail_conditions/level_fail_condition_analyzer.h"
+#include "round/fail_conditions/level_resume.h"
 #include "round/fail_conditions/max_rows_indicator.h"
 #include "round/fail_conditions/out_of_shots_fail_condition.h"
 #include "round/fail_conditions/rows_count_exceeded_level_fail_condition.h"
@@ -39,11 +40,21 @@ public:
                 container.Bind<TimeSpanLevelFailPanelPresenter>().As<IAsyncInitializable>().AsSelf();
                 container.Bind<TimeSpanLevelFailCondition>().As<ILevelFailCondition>();
                 container.Bind<TimeSpanLevelFailController>();
+                InstallResume(container);
                 break;
             default:
                 throw std::invalid_argument("Fail condition is not supported LevelFailConditionType = \"" +
                                             std::string(EnumName(payload.LevelFailConditionType)) + "\"");
             }
+    }
+
+private:
+    static void InstallResume(Container& container)
+    {
+        container.Bind<ResumeModel>();
+        container.Bind<ResumeWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
+        container.Bind<ResumeController>();
+        container.Bind<ResumeWindowController>();
     }
 };
 const RegisterNamed<IInstaller, LevelFailConditionInstaller> LevelFailConditionInstallerRegistered;

@@ -36,7 +36,7 @@ void TimeSpanLevelFailPanelView::ShowTime(float seconds)
 
 void TimeSpanLevelFailPanelPresenter::OnOpened()
 {
-    View()->Object().SetParent(&_topPanel.RootTransform(), false);
+    _topPanel.AddToMiddle(View()->Object());
     _ticker.TimeChanged.Add(this, &TimeSpanLevelFailPanelPresenter::ShowTime);
     MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &TimeSpanLevelFailPanelPresenter::StopClock);
     ShowTime();

@@ -28,7 +28,7 @@ void RemainedMissedMatchesPanelView::ShowLeft(int count)
 
 void RemainedMissedMatchesPanelPresenter::OnOpened()
 {
-    View()->Object().SetParent(&_topPanel.RootTransform(), false);
+    _topPanel.AddToMiddle(View()->Object());
     View()->CreateToggles(_model.MissedMatchesCountLeft.Value());
     ShowLeft();
     BasePanelPresenter::OnOpened();

@@ -48,7 +48,9 @@ private:
     void OnFirstShot()
     {
         Stop();
-        _record.SetLevelIterationsCount(_record.LevelIterationsCount() + 1);
+        // A tournament is no try at the player's own level.
+        if (_record.LevelType != LevelType::Tournaments)
+            _record.SetLevelIterationsCount(_record.LevelIterationsCount() + 1);
         PlayerCommittedToLevel();
     }
 

@@ -22,9 +22,15 @@ void LevelTopPanelView::Describe(Fields<LevelTopPanelView>& fields)
     fields("levelLabel", &LevelTopPanelView::_levelLabel);
 }
 
-void LevelTopPanelView::SetLevel(int level)
+void LevelTopPanelView::AddToMiddle(SceneObject& panel)
 {
-    _levelLabel->SetText("Level " + std::to_string(level));
+    bool isTaken = _rootTransform->ChildCount() > 0;
+    auto& title = *_levelLabel->Object().Parent();
+    panel.SetParent(isTaken ? title.Parent() : _rootTransform.Get(), false);
+    if (!isTaken)
+        return;
+    panel.SetPlacement(title.Placement());
+    title.SetActive(false);
 }
 
 void LevelTopPanelView::MakeRoomBelow(float height)

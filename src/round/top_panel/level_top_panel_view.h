@@ -19,8 +19,10 @@ public:
     SceneObject& GoalsContainerBottomCenter() const { return *_goalsContainerBottomCenter; }
     // Its lower edge is where the play field begins.
     SceneObject& BackgroundRectTransform() const { return *_backgroundRectTransform; }
-    // For panels that count something down, in its middle.
+    // Holds the panels that count something down, in its middle.
     SceneObject& RootTransform() const { return *_rootTransform; }
+    // A second one takes the place of the level's name.
+    void AddToMiddle(SceneObject& panel);
     // Levels that are played for points have a background of their own.
     SceneObject& RegularBackground() const { return *_regularBackground; }
     SceneObject& ScoreBackground() const { return *_scoreBackground; }
@@ -28,7 +30,8 @@ public:
     SceneObject& ElementsRectTransform() const { return *_elementsRectTransform; }
     float CharactersOffsetY() const { return _charactersOffsetY; }
 
-    void SetLevel(int level);
+    void SetLevel(int level) { SetTitle("Level " + std::to_string(level)); }
+    void SetTitle(std::string title) { _levelLabel->SetText(std::move(title)); }
     // For what hangs below it: the play field begins so much lower.
     void MakeRoomBelow(float height);
 

@@ -1,0 +1,80 @@
+#include "round/fail_conditions/level_resume.h"
+
+#include "foundation/time/date_time_provider.h"
+#include "ui/presenter_waits.h"
+
+#include <utility>
+
+namespace velmora
+{
+namespace
+{
+const RegisterComponent<ResumeWindow> ResumeWindowRegistered;
+}
+
+void ResumeWindow::Describe(Fields<ResumeWindow>& fields)
+{
+    fields.Of<BaseWindow>()("time", &ResumeWindow::_time);
+}
+
+void ResumeWindow::OnPropertiesSet()
+{
+    BaseWindow::OnPropertiesSet();
+    if (auto* properties = WindowProperties<ResumeWindowProps>())
+        _time->SetText(properties->EndTime.Format("hh:mm tt"));
+}
+
+void ResumeWindowController::Initialize()
+{
+    _app.ApplicationPauseStateChanged.Add(this, &ResumeWindowController::OnPauseStateChanged);
+}
+
+void ResumeWindowController::OnPauseStateChanged(bool isPaused)
+{
+    bool isOver = _clock.LevelFinishedAtSeconds > -1;
+    if (!isPaused || isOver || _window.IsWindowOpenOrOpening())
+        return;
+    _ticker.SetIsPaused(true);
+    Forget(AskAsync());
+}
+
+// The clock goes on in any case, also when the window can't be shown.
+Task<> ResumeWindowController::AskAsync()
+{
+    Disposable goOn([this] { GoOn(); });
+    auto end = DateTimeProvider::Instance->Now() + TimeSpan::FromSeconds(_pauses.TimeLeft());
+    if (co_await _window.TryInstantiateAndOpenWindowAsync(std::make_shared<ResumeWindowProps>(end), {}, _lifetimeToken))
+        co_await EventWait(_window.WindowClosing).Wait(_lifetimeToken);
+}
+
+void ResumeController::OnPauseStateChanged(bool isPaused)
+{
+    if (isPaused)
+    {
+        _madeUpUntil = DateTimeProvider::Instance->RealtimeSinceStartup();
+        _secondsPaused = _clock.SecondsPaused;
+        return;
+    }
+    MakeUpForPause();
+    if (!_pauses.IsPauseTimeExpired())
+        return;
+    _clock.SecondsPaused -= _pauses.TotalPauseDuration;
+    // A long level might have some left even so.
+    _clock.SecondsPaused -= _clock.SecondsRemains();
+    _ticker.ForceTick();
+    _fail.Fail();
+}
+
+void ResumeController::MakeUpForPause()
+{
+    float now = DateTimeProvider::Instance->RealtimeSinceStartup();
+    float paused = now - std::exchange(_madeUpUntil, now);
+    float madeUpByOthers = _clock.SecondsPaused - _secondsPaused;
+    if (float missing = paused - madeUpByOthers; _clock.IsLevelStarted() && missing > 0)
+    {
+        _clock.SecondsPaused += missing;
+        _pauses.TotalPauseDuration += missing;
+    }
+    _secondsPaused = _clock.SecondsPaused;
+}
+}

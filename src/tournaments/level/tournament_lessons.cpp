@@ -1,0 +1,76 @@
+#include "tournaments/level/tournament_lessons.h"
+
+#include "engine/tasks/waits.h"
+#include "foundation/input/game_input.h"
+#include "tutorials/animation_framework_base_tutorial_view.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+bool TournamentLesson::CheckSkipConditions() const
+{
+    return GameInput::Instance->TouchCount() > 0 || _clock.SecondsRemains() <= 0;
+}
+
+Task<> TournamentLesson::PresentAsync(Ref<SceneObject> target)
+{
+    if (IsDone() || !target)
+        co_return;
+    Ref<BaseTutorialView> sheet = Template<AnimationFrameworkBaseTutorialView>("TournamentLesson").Create();
+    sheet->SetMessageText(_message);
+    sheet->PointAt(*target);
+    co_await ShowUntilAsync(sheet, WaitUntil([this] { return CheckSkipConditions(); }, _lifetimeToken), _lifetimeToken);
+    _lifetimeToken.ThrowIfCancelled();
+    _done.SetExecuted(_tutorialName);
+}
+
+PresentTimeLimitedLevelTutorialController::PresentTimeLimitedLevelTutorialController(
+    const TournamentsFtueModel& first, ITutorialsStateStorage& done, const TimeSpanLevelFailModel& clock,
+    TimeSpanLevelFailPanelPresenter& panel, CancellationToken lifetimeToken)
+    : _first(first)
+    , _panel(panel)
+    , _lifetimeToken(lifetimeToken)
+    , _lesson("PresentTimeLimitedLevelTutorial", "Score as much as you can before the time is up!", done, clock,
+              lifetimeToken)
+{
+}
+
+void PresentTimeLimitedLevelTutorialController::Initialize()
+{
+    if (!_lesson.IsDone() && !_first.IsFistTournamentFinished())
+        Forget(PresentAsync());
+}
+
+Task<> PresentTimeLimitedLevelTutorialController::PresentAsync()
+{
+    auto panel = co_await WaitPanelOpenedAsync(_panel, _lifetimeToken);
+    if (panel)
+        co_await _lesson.PresentAsync(&panel->Object());
+}
+
+PresentRowGeneratorTutorialController::PresentRowGeneratorTutorialController(GenerateRowsModel& rows,
+                                                                             ITutorialsStateStorage& done,
+                                                                             const TimeSpanLevelFailModel& clock,
+                                                                             RemainedMissedMatchesPanelPresenter& panel,
+                                                                             CancellationToken lifetimeToken)
+    : _rows(rows)
+    , _panel(panel)
+    , _lesson("PresentRowGeneratorTutorial", "Careful: the next miss brings a new row!", done, clock,
+              std::move(lifetimeToken))
+{
+}
+
+void PresentRowGeneratorTutorialController::Initialize()
+{
+    _rows.MissedMatchesCountLeft.Changed.Add(this, &PresentRowGeneratorTutorialController::OnMissesLeftChanged);
+}
+
+void PresentRowGeneratorTutorialController::OnMissesLeftChanged()
+{
+    if (_rows.MissedMatchesCountLeft.Value() != 0)
+        return;
+    _rows.MissedMatchesCountLeft.Changed.Remove(this);
+    if (_panel.View())
+        Forget(_lesson.PresentAsync(&_panel.View()->Object()));
+}
+}
