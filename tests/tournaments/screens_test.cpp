@@ -64,5 +64,30 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     }
     EXPECT_THAT(player.errors, IsEmpty());
 }
+
+// ---- Tickets
+
+TEST_F(TournamentsScreen, WhoWinsAtTheFirstTryGetsATicket)
+{
+    player.WaitForTurn();
+    const std::string level = R"({"shotsCount": 9, "bubbles": "2,2,2", "IsRecolorEnabled": false,
+        "goals": [{"LevelGoalType": "CleaAllBubbles"}], "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}]})";
+    auto& tickets = player.Get<TournamentTicketsInventoryModel>();
+    for (int tries : {0, 1})
+    {
+        player.BeginLevel(level);
+        player.Get<LevelsModel>().SetLevelIterationsCount(tries);
+        player.PlayUntilTheEnd([this] { player.Shoot({-3.5f, 6}); });
+        EXPECT_EQ(tickets.UserTickets(), 1);
+        player.Wait(1.5);
+        player.KeepPicture(tries ? "ticket_missed" : "ticket_won");
+        player.Press("Continue");
+        player.Wait(0.4);
+        player.KeepPicture("ticket_flies");
+        player.WaitForLobby();
+        EXPECT_EQ(tickets.TicketsReceivedFromLevelToIndicate(), 0) << "they were shown";
+    }
+    EXPECT_THAT(player.errors, IsEmpty());
+}
 }
 }
