@@ -1,6 +1,5 @@
 #include "tournaments/tickets/tournament_tickets_level_complete_reward_controller.h"
 
-
 namespace velmora
 {
 namespace
