@@ -133,7 +133,7 @@ public:
             return;
         InstallOffers(container, features);
         container.Bind<LevelEndAdPlacementsController>();
-        container.Bind<LevelFailedBeforeContinueController>();
+        container.Bind<AdsBeforeRetry>().As<ILevelRetryInterlude>();
         container.Bind<OutOfMovesAdPanelPresenter>();
         container.Bind<OutOfMovesAdPanelController>();
         container.Bind<OutOfMovesAdPanelAnalytics>();

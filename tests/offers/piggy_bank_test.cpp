@@ -137,7 +137,13 @@ protected:
         player.Press("Break 1.99 USD");
         player.Press("Approve");
     }
-    void Tap() { player.Press("Jar"), player.Wait(0.5); }
+    void Tap()
+    {
+        auto& breaking = player.Get<PiggyBankBreakingWindowController>();
+        player.WaitFor([&] { return breaking.IsWindowOpen(); });
+        player.Wait(0.5);
+        player.Press(breaking.View()->BreakButton().Object());
+    }
 
     Player player{9};
 };
@@ -161,6 +167,14 @@ TEST_F(PiggyBank, FillsAsThePlayerWins)
 
 TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
 {
+    Model().SetCoins(300);
+    Open();
+    player.Wait(1);
+    player.KeepPicture("piggy_too_few");
+    EXPECT_FALSE(player.Get<PiggyBankMainWindowController>().View()->BreakButton().IsInteractable());
+    player.Press("Close");
+    player.Wait(0.5);
+    Model().SetCoins(800);
     Open();
     player.Wait(1);
     player.KeepPicture("piggy_main");
@@ -176,9 +190,10 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
     for (int tap = 0; tap < 3; tap++)
     {
         Tap();
+        player.Wait(0.5);
         player.KeepPicture("piggy_crack_" + std::to_string(tap + 1));
     }
-    player.Press("Jar");
+    Tap();
     player.Wait(0.7);
     player.KeepPicture("piggy_spill");
     player.Wait(1.5);
@@ -239,6 +254,30 @@ TEST_F(PiggyBank, GivesWhatIsPaidOnceWheneverTheGameDies)
         if (player.Sees("Close"))
             EXPECT_FALSE(player.Sees("Close")) << "nothing else is to be had";
     }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The shop leads to a full jar there, too.
+TEST_F(PiggyBank, CanBeBrokenInALevel)
+{
+    player.Press("LEVEL 9");
+    player.Press("Play");
+    player.WaitForTurn();
+    Model().SetCoins(1500);
+    player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::BoosterButton);
+    player.Press("Close");
+    player.Press("Break 1.99 USD");
+    player.Press("Approve");
+    for (int tap = 0; tap < 4; tap++)
+        Tap();
+    player.Press("Collect");
+    player.Wait(0.4);
+    player.KeepPicture("piggy_level");
+    player.Wait(2);
+    EXPECT_EQ(Owned(), 1500);
+    int shots = player.ShotsLeft();
+    player.ShootWell();
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

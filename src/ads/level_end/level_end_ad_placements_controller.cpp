@@ -37,10 +37,10 @@ Task<bool> LevelEndAdPlacementsController::TryShowInterstitialAdAsync(AdPlacemen
     co_return co_await _ads.ShowAdAsync(*row);
 }
 
-Task<> LevelFailedBeforeContinueController::HoldAsync(Disposable hold)
+Task<bool> AdsBeforeRetry::TryShowBeforeRetryAsync()
 {
     co_await _ads.AttemptToShowAds();
-    hold.Dispose();
+    co_return true;
 }
 
 Task<> LevelEndAdPlacementsController::AttemptToShowAds()

@@ -3,7 +3,7 @@
 #include "ads/free_booster/pre_level_ad_popup.h"
 #include "ads/remove_ads/ads_model.h"
 #include "round/level_completed/level_completed_presenter.h"
-#include "round/level_failed/level_failed_window_controller.h"
+#include "round/level_failed/level_failed_before_continue_controller.h"
 
 namespace velmora
 {
@@ -46,25 +46,18 @@ private:
     IServerLogController& _serverLog;
 };
 
-// What comes between a lost level and another try at it.
-class LevelFailedBeforeContinueController : public IInitializable
+// What comes between a lost level and another try at it, unless something else does.
+class AdsBeforeRetry : public ILevelRetryInterlude
 {
 public:
-    LevelFailedBeforeContinueController(LevelFailedWindowController& failed, LevelEndAdPlacementsController& ads)
-        : _failed(failed)
-        , _ads(ads)
+    explicit AdsBeforeRetry(LevelEndAdPlacementsController& ads)
+        : _ads(ads)
     {
     }
-    void Initialize() override
-    {
-        _failed.BeforeContinue.Add(this, &LevelFailedBeforeContinueController::OnBeforeContinue);
-    }
+    Turn RetryTurn() const override { return Turn::Ad; }
+    Task<bool> TryShowBeforeRetryAsync() override;
 
 private:
-    void OnBeforeContinue(IDeferredInvocation& leaving) { Forget(HoldAsync(leaving.Lock())); }
-    Task<> HoldAsync(Disposable hold);
-
-    LevelFailedWindowController& _failed;
     LevelEndAdPlacementsController& _ads;
 };
 }

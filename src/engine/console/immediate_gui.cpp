@@ -6,8 +6,10 @@
 
 #include <SDL.h>
 #include <imgui.h>
+#include <imgui_internal.h>
 
 #include <algorithm>
+#include <exception>
 #include <span>
 #include <utility>
 
@@ -150,9 +152,21 @@ void ImmediateGui::Draw(const std::function<void()>& makeWidgets)
     for (int i = 0; i < 3; i++)
         io.MouseDown[i] = std::exchange(_isPressed[i], false) || _isDown[i];
     ImGui::NewFrame();
-    makeWidgets();
+    std::exception_ptr error;
+    try
+    {
+        makeWidgets();
+    }
+    catch (...)
+    {
+        // Windows that it had begun would end the program with the next frame.
+        error = std::current_exception();
+        ImGui::ErrorCheckEndFrameRecover(nullptr);
+    }
     ImGui::Render();
     Paint();
+    if (error)
+        std::rethrow_exception(error);
 }
 
 void ImmediateGui::Paint()

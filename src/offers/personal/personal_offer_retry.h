@@ -1,7 +1,7 @@
 #pragma once
 
 #include "offers/personal/i_personal_offer_trigger_processor.h"
-#include "round/level_failed/level_retry_interludes.h"
+#include "round/level_failed/level_failed_before_continue_controller.h"
 
 namespace velmora
 {

@@ -55,12 +55,21 @@ void PersonalOfferTopPanelPresenter::ActivateLobbyIcon(const PersonalOfferConfig
     if (View())
         View()->Show(offer);
     else
-        Forget(ShowIconAsync());
+        Forget(ShowAsync());
+}
+
+// It may be bought, or another one may take its place, before the icon is there.
+Task<> PersonalOfferTopPanelPresenter::ShowAsync()
+{
+    co_await ShowIconAsync();
+    if (!_shown && View())
+        ClosePanelImmediately();
 }
 
 void PersonalOfferTopPanelPresenter::InitView()
 {
-    View()->Show(*_shown);
+    if (_shown)
+        View()->Show(*_shown);
     Listen(View()->Button().Clicked, &PersonalOfferTopPanelPresenter::OnClicked);
     Listen(View()->RunEnd().Ended, &PersonalOfferTopPanelPresenter::Remove);
 }
@@ -82,6 +91,7 @@ void PersonalOfferTopPanelPresenter::OnOfferBought(const PersonalOfferConfigVo& 
 void PersonalOfferTopPanelPresenter::Remove()
 {
     _shown.reset();
-    ClosePanelImmediately();
+    if (View())
+        ClosePanelImmediately();
 }
 }

@@ -41,6 +41,7 @@ protected:
 private:
     void OnFlowEnded(const PersonalOfferConfigVo& offer);
     void OnOfferBought(const PersonalOfferConfigVo& offer);
+    Task<> ShowAsync();
     void ActivateLobbyIcon(const PersonalOfferConfigVo& offer);
     void OnClicked();
     void Remove();

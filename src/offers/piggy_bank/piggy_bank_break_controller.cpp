@@ -27,7 +27,7 @@ Disposable PiggyBankFlowEndNotifier::Hold()
 
 void PiggyBankFlowEndNotifier::EndIfOver()
 {
-    if (!_holds && !_main.IsWindowOpen())
+    if (!IsInProgress())
         FlowEnded();
 }
 

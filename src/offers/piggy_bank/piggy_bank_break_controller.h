@@ -21,6 +21,7 @@ public:
     Event<> FlowEnded;
 
     void Initialize() override;
+    bool IsInProgress() const { return _holds || _main.IsWindowOpen(); }
     // The flow goes on at least until the result is disposed, whichever windows close meanwhile.
     [[nodiscard]] Disposable Hold();
 

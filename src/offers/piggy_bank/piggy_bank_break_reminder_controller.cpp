@@ -4,7 +4,6 @@
 #include "engine/base/enum_names.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/scenes/scene_loader.h"
-#include "ui/event_wait.h"
 
 namespace velmora
 {
@@ -36,6 +35,6 @@ Task<> PiggyBankBreakReminderController::ShowPiggyBankMainPopupAsync(Cancellatio
         co_await WaitUntil([this] { return !_offers->IsShowing(); }, token);
     auto trigger = std::string(EnumName(PopupOpeningTrigger::PiggyBankStoreClosedReminder));
     if (co_await _main.TryInstantiateAndOpenWindowAsync(nullptr, trigger, token))
-        co_await EventWait(_flow.FlowEnded).Wait(token);
+        co_await WaitUntil([this] { return !_flow.IsInProgress(); }, token);
 }
 }

@@ -4,6 +4,8 @@
 #include "analytics/windows/popup_event_builder.h"
 #include "economy/goods/coins_formatter.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 namespace
@@ -21,6 +23,7 @@ void AddJar(AnalyticsEventParametersBuilder& builder, const PiggyBankConfig& jar
 void PiggyBankMainWindow::Describe(Fields<PiggyBankMainWindow>& fields)
 {
     fields.Of<BaseWindow>();
+    fields("text", &PiggyBankMainWindow::_text);
     fields("jar", &PiggyBankMainWindow::_jar)("coins", &PiggyBankMainWindow::_coins);
     fields("fill", &PiggyBankMainWindow::_fill)("fullEffect", &PiggyBankMainWindow::_fullEffect);
     fields("price", &PiggyBankMainWindow::_price)("rewards", &PiggyBankMainWindow::_rewards);
@@ -37,6 +40,12 @@ void PiggyBankMainWindow::SetCoins(int coins, int maxCoins)
         _fullEffect->Play();
 }
 
+void PiggyBankMainWindow::SetMinCoinsToBreak(int coins)
+{
+    _text->SetText(
+        fmt::format("Each level you win drops coins in.\nBreak it once there are {}!", CoinsFormatter::Format(coins)));
+}
+
 void PiggyBankMainWindow::SetGoods(const GoodsPayloads& goods, const ITasksProgressionRewardItemViewProvider& rewards)
 {
     _rewards->Object().SetActive(!goods.empty());
@@ -50,6 +59,8 @@ void PiggyBankMainWindowController::InitView()
     View()->SetCoins(_model.Coins(), _shown.MaxCoins);
     auto* goods = _shown.GoodsBundleId.empty() ? nullptr : _bundles.FindGoods(_shown.GoodsBundleId);
     View()->SetGoods(goods ? *goods : GoodsPayloads{}, _rewards);
+    if (_model.Coins() < _shown.MinCoinsToBreak)
+        View()->SetMinCoinsToBreak(_shown.MinCoinsToBreak);
     ShowPrice();
     Listen(_products.Changed, &PiggyBankMainWindowController::ShowPrice);
     Listen(View()->BreakButton().Clicked, &PiggyBankMainWindowController::OnBreakClicked);

@@ -21,10 +21,13 @@ public:
     Button& BreakButton() const { return *_breakButton; }
     Button& InfoButton() const { return *_infoButton; }
     void SetCoins(int coins, int maxCoins);
+    // Not before there is enough in it.
+    void SetMinCoinsToBreak(int coins);
     void SetPrice(const std::string& price) { _price->SetText(price); }
     void SetGoods(const GoodsPayloads& goods, const ITasksProgressionRewardItemViewProvider& rewards);
 
 private:
+    Ref<Label> _text;
     Ref<PiggyBankJar> _jar;
     Ref<Label> _coins;
     Ref<Slider> _fill;

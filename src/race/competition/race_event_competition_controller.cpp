@@ -83,10 +83,4 @@ void RaceEventCompetitionController::Update()
     if (finished >= FinishedToEndRace && !_race.IsRaceEventEnded())
         _race.FinaliseRanks();
 }
-
-void RaceEventCompetitionController::MakeCompetitorsAsSeen()
-{
-    for (auto& competitor : _competitors)
-        competitor->SetLastSeenProgress(competitor->Progress());
-}
 }

@@ -29,8 +29,6 @@ public:
 
     // The player first, then the rivals, lane by lane, as they stand now. Nobody while no race is joined.
     Competitors GetCompetitors();
-    // The player has seen all of them where they are.
-    void MakeCompetitorsAsSeen();
 
 private:
     static constexpr double UpdateIntervalSeconds = 60;

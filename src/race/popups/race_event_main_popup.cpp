@@ -166,8 +166,10 @@ Task<> RaceEventMainPopupPresenter::SlideAsync()
     if (!IsShown())
         co_return;
     _isSliding = false;
-    _competition.MakeCompetitorsAsSeen();
-    if (_race.IsRaceEventEnded() && !std::exchange(_isEnding, true))
+    // Somebody may have moved on meanwhile.
+    if (std::ranges::any_of(_lines, &RaceLinePresenter::HasNews))
+        OnCompetitorsUpdated();
+    else if (_race.IsRaceEventEnded() && !std::exchange(_isEnding, true))
         co_await EndAsync();
 }
 
@@ -213,6 +215,8 @@ void RaceEventMainPopupPresenter::OnChestClicked(int place)
 
 void RaceEventMainPopupPresenter::OnRankClicked(int place)
 {
+    if (!_race.IsJoinedRaceEvent())
+        return;
     for (auto& lane : View()->RaceLineViews())
         if (lane->Rank() == place && !_race.LastJoinedEventConfig().GoodsOf(place).empty())
             Forget(ShowTooltipAsync(place, lane->TooltipPosition(), TooltipPointerPosition::Right));

@@ -100,5 +100,6 @@ Task<> RaceLinePresenter::SetProgress()
         co_await _view->MoveBoatAsync(PartOf(from), PartOf(to));
     if (LevelsPassed(to) >= _levelsToBeat && !wasSeenAtFinish)
         co_await _view->CelebrateAsync();
+    _competitor->SetLastSeenProgress(to);
 }
 }

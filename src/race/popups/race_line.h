@@ -68,7 +68,7 @@ public:
     void SetRank() { _view->SetRank(_competitor->Rank()); }
     // They aren't where the player last saw them.
     bool HasNews() const { return _competitor->Progress() != _competitor->LastSeenProgress(); }
-    // Slides on to where they are now.
+    // Slides on to where they are now. Then the player has seen it.
     Task<> SetProgress();
 
 private:

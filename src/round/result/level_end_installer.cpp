@@ -1,7 +1,7 @@
 #include "engine/container/container.h"
 #include "engine/scene/scene_manager.h"
 #include "round/indication/level_popup_indication_panel.h"
-#include "round/level_failed/level_retry_interludes.h"
+#include "round/level_failed/level_failed_before_continue_controller.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_popup_analytics_tracker.h"
 #include "round/result/level_finished_controller.h"
 
@@ -34,7 +34,7 @@ public:
             .AsSelf()
             .With(std::string(hasBoosters ? "LevelFailedWindowBoosters" : "LevelFailedWindow"));
         container.Bind<LevelFailWindowIdentifierGetter>().As<ILevelFailWindowIdentifierGetter>().IfFree();
-        container.Bind<LevelRetryInterludes>();
+        container.Bind<LevelFailedBeforeContinueController>();
         container.Bind<LevelPopupIndicationPanelPresenter>();
     }
 };

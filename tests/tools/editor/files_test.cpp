@@ -147,6 +147,19 @@ TEST_F(LevelFiles, ThatAreBrokenLeaveANewLevel)
     EXPECT_TRUE(HasChanges());
 }
 
+TEST_F(LevelFiles, GoToTheDesktopWithoutAnyDialog)
+{
+    std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+    setenv("HOME", maker.folder.Path().c_str(), 1);
+    std::filesystem::create_directory(maker.folder.Path() / "Desktop");
+    maker.Signals().Fire(SaveEditorLevelToDesktopSignal{});
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("Desktop/temp_level.json"));
+    maker.Level().SetLevelConfigFilePath("/levels/level_12.json");
+    maker.Signals().Fire(SaveEditorLevelToDesktopSignal{});
+    EXPECT_EQ(Read(Path("Desktop/level_12.json")).Revision, "3");
+    setenv("HOME", home.c_str(), 1);
+}
+
 TEST_F(LevelFiles, WithFaultsAreNotWritten)
 {
     maker.Paint("1_0", GridItemType::Rock);

@@ -7,6 +7,7 @@
 #include "tests/play/player.h"
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
+#include "tools/editor/model/editor_signals.h"
 #include "tools/editor/panels/file_menu_panel.h"
 #include "tools/editor/window/bubbles_editor_grid.h"
 
@@ -68,14 +69,33 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
     EXPECT_EQ(Possessions(player), before);
 
     // Given up.
-    begin(R"({"shotsCount": 9, "bubbles": ",,,,1,1", )" + queue + "}");
+    begin(R"({"shotsCount": 9, "bubbles": ",,,,1,1,1,3,3,3", "bagOfBlastsPreLevelBoosterConfig":
+        {"spawnedBoosterType": 1, "spawnedBoosterCount": 2}, )" +
+          queue + "}");
     player.Shoot({0.5f, 6});
     player.WaitForTurn();
     Forget(player.Get<ILobbySceneLoader>().LoadAsync());
     player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
     WaitForEditor();
     EXPECT_EQ(Possessions(player), before);
+
+    // With the bag of blasts, which this player neither has nor knows yet.
+    InEditor<SignalBus>().Fire(PlayEditorLevelSignal{.IsBagOfBlastsEnabled = true});
+    player.WaitFor([&] { return player.IsInLevel(); });
+    player.WaitForTurn();
+    EXPECT_GT(player.Get<BubbleLevelModel>().TotalOf(GridItemType::CircleBlast), 0);
+    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    WaitForEditor();
+    EXPECT_EQ(Possessions(player), before);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+
+    // One that the game can't play stays in the editor.
+    InEditor<BubbleEditorModel>().SetWidth(40);
+    InEditor<SignalBus>().Fire(PlayEditorLevelSignal{});
+    player.WaitFor([&] { return !player.errors.empty(); });
+    EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("can't be played")));
+    EXPECT_EQ(Possessions(player), before);
 }
 }
 }

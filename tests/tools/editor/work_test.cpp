@@ -5,6 +5,7 @@
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "tests/engine/fake_program.h"
 #include "tests/tools/editor/maker.h"
+#include "tools/editor/window/bubbles_editor_grid.h"
 
 #include <SDL.h>
 #include <gmock/gmock.h>
@@ -128,6 +129,11 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     Wait(0.5);
     Keep("editor_4_saved");
 
+    MoveTo(600, 300);
+    Send({.wheel = {.type = SDL_MOUSEWHEEL, .preciseY = -3}});
+    Wait(0.1);
+    float scroll = InEditor<BubblesEditorGrid>().ScrollPosition();
+    EXPECT_GT(scroll, 1);
     Click(336, 19);
     WaitFor([] { return SceneManager::ActiveName() == SceneNames::Level; });
     Wait(3);
@@ -136,6 +142,7 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
     Wait(0.3);
     Keep("editor_6_back");
+    EXPECT_NEAR(InEditor<BubblesEditorGrid>().ScrollPosition(), scroll, 0.1);
     EXPECT_EQ(maker.In("0_1"), "Blue");
     EXPECT_EQ(maker.Level().LevelConfigFilePath(), path);
     EXPECT_THAT(maker.errors, testing::IsEmpty());

@@ -26,6 +26,8 @@ int LevelTrial::LatestLevel() const
 
 Task<> LevelTrial::PlayAsync(std::string levelJson, BubbleLevelVo level, std::string path, bool withBagOfBlasts)
 {
+    if (_conditions.IsTrial())
+        co_return; // it is on its way
     // The catalogue says how the booster charges. A new level borrows that from another one.
     auto known = FindInCatalogue(path);
     _conditions.Begin(known, withBagOfBlasts);

@@ -12,10 +12,15 @@ namespace
 class UncommittedPlayer : public PlayerCommitToLevelController
 {
 public:
-    UncommittedPlayer(IBubbleShooterController& shooter, LevelsModel& record)
-        : PlayerCommitToLevelController(shooter, record)
-    {
-    }
+    using PlayerCommitToLevelController::PlayerCommitToLevelController;
+    void Initialize() override {}
+};
+
+// Nothing is sold in it.
+class NoMoreMoves : public OutOfMovesWindowController
+{
+public:
+    using OutOfMovesWindowController::OutOfMovesWindowController;
     void Initialize() override {}
 };
 
@@ -46,6 +51,7 @@ public:
         container.Unbind<PlayerCommitToLevelController>();
         container.Bind<UncommittedPlayer>().As<PlayerCommitToLevelController>();
         container.Unbind<OutOfMovesWindowController>();
+        container.Bind<NoMoreMoves>().As<OutOfMovesWindowController>();
         container.Bind<NoLevelsBefore>().As<SucceededLevelsModel>();
         container.Bind<WayBackToEditor>().As<ILobbySceneLoader>();
         container.Bind<LevelTrialController>();

@@ -18,7 +18,7 @@ EditorLogger::EditorLogger()
     : _listener(
           [this](const LogLine& line)
           {
-              if (line.severity >= Severity::Error)
+              if (line.severity >= Severity::Error && !_error.contains(line.text))
                   _error += (_error.empty() ? "" : "\n\n") + line.text;
           })
 {

@@ -24,7 +24,7 @@ float LettersOfEditor(Vec2 pixels)
 void EditorScreen::Initialize()
 {
     FrameLoop::Covering.Add(this, &EditorScreen::Draw);
-    Application::AddEventFilter(this, [this](const SDL_Event& event) { return _gui && _gui->Take(event); });
+    Application::AddEventFilter(this, [this](const SDL_Event& event) { return IsShown() && _gui->Take(event); });
 }
 
 void EditorScreen::Dispose()
@@ -43,6 +43,7 @@ void EditorScreen::Draw()
         Window::Shown()->Grow(LeastSize);
         _gui.emplace(*Window::Shown(), LettersOfEditor);
     }
-    _gui->Draw([this] { _window.Draw(); });
+    if (IsShown())
+        _gui->Draw([this] { _window.Draw(); });
 }
 }

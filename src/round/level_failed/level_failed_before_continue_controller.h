@@ -23,15 +23,18 @@ public:
 };
 
 // The level begins anew afterwards, whatever became of them.
-class LevelRetryInterludes : public IInitializable
+class LevelFailedBeforeContinueController : public IInitializable
 {
 public:
-    LevelRetryInterludes(LevelFailedWindowController& failed, All<ILevelRetryInterlude> interludes)
+    LevelFailedBeforeContinueController(LevelFailedWindowController& failed, All<ILevelRetryInterlude> interludes)
         : _failed(failed)
         , _interludes(std::move(interludes))
     {
     }
-    void Initialize() override { _failed.BeforeContinue.Add(this, &LevelRetryInterludes::OnBeforeContinue); }
+    void Initialize() override
+    {
+        _failed.BeforeContinue.Add(this, &LevelFailedBeforeContinueController::OnBeforeContinue);
+    }
 
 private:
     void OnBeforeContinue(IDeferredInvocation& retry) { Forget(ShowAsync(retry.Lock())); }

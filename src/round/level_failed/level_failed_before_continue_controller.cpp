@@ -1,10 +1,10 @@
-#include "round/level_failed/level_retry_interludes.h"
+#include "round/level_failed/level_failed_before_continue_controller.h"
 
 #include "engine/base/log.h"
 
 namespace velmora
 {
-Task<> LevelRetryInterludes::ShowAsync(Disposable hold)
+Task<> LevelFailedBeforeContinueController::ShowAsync(Disposable hold)
 {
     std::vector interludes(_interludes.begin(), _interludes.end());
     std::ranges::stable_sort(interludes, {}, &ILevelRetryInterlude::RetryTurn);
