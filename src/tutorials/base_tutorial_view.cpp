@@ -20,8 +20,10 @@ void BaseTutorialView::Describe(Fields<BaseTutorialView>& fields)
     fields("cutOutImage", &BaseTutorialView::_cutOutImage);
     fields("cutOut", &BaseTutorialView::_cutOut);
     fields("margin", &BaseTutorialView::_margin);
+    fields("offset", &BaseTutorialView::_offset);
     fields("hand", &BaseTutorialView::_hand);
     fields("words", &BaseTutorialView::_words);
+    fields("wordsStay", &BaseTutorialView::_wordsStay);
 }
 
 void BaseTutorialView::Awake()
@@ -37,6 +39,12 @@ void BaseTutorialView::SetCutOutPosition(Vec2 world, const Camera& camera)
     _place = world;
     _camera = camera;
     UpdateCutoutPosition();
+}
+
+void BaseTutorialView::Follow(std::function<Vec2()> place, const Camera& camera)
+{
+    _movingPlace = std::move(place);
+    SetCutOutPosition(_movingPlace(), camera);
 }
 
 void BaseTutorialView::PointAt(SceneObject& target)
@@ -78,7 +86,7 @@ Task<> BaseTutorialView::FadeAsync(float alpha)
     co_await Fade(*_canvasGroup, alpha, _animationTransitionTime).AsTask(Token());
 }
 
-Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token)
+Task<bool> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token)
 {
     Disposable removing(
         [view]
@@ -88,9 +96,10 @@ Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToke
         });
     Forget(view->ShowAsync());
     // Whoever looks at something that isn't there any more would wait in vain.
-    co_await WhenAny({done, WaitUntil([view] { return !view || !view->IsTargetThere(); }, token)});
+    int ended = co_await WhenAny({done, WaitUntil([view] { return !view || !view->IsTargetThere(); }, token)});
     if (view)
         co_await WasCancelled(view->HideAsync());
+    co_return ended == 0;
 }
 
 // ---- Where things are
@@ -99,13 +108,16 @@ void BaseTutorialView::UpdateCutoutPosition()
 {
     if (_target)
         FollowTarget();
+    else if (_movingPlace)
+        _place = _movingPlace();
     auto* canvas = Canvas::Of(Object());
     if (!_cutOut || !_camera || !canvas || !canvas->GetCamera())
         return;
-    _cutOut->SetPosition(canvas->GetCamera()->ScreenToWorld(_camera->WorldToScreen(_place)));
+    Vec2 place = canvas->GetCamera()->ScreenToWorld(_camera->WorldToScreen(_place));
+    _cutOut->SetPosition(place + _offset / Canvas::UnitsPerWorldUnit);
     if (_hand)
         PlaceHand();
-    if (_words)
+    if (_words && !_wordsStay)
         PlaceWords();
 }
 
@@ -135,7 +147,6 @@ void BaseTutorialView::PlaceHand()
     _hand->SetLocalScale({at.x + HandReach > view.Right() ? -1.0f : 1.0f, at.y - HandReach < view.y ? -1.0f : 1.0f});
 }
 
-// On the other side than the hand.
 void BaseTutorialView::PlaceWords()
 {
     Rect view = Object().LocalRect();

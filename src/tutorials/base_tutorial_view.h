@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tasks/task.h"
 #include "engine/visuals/camera.h"
 #include "engine/widgets/canvas_group.h"
 #include "engine/widgets/image.h"
@@ -17,6 +18,8 @@ public:
 
     // A place in the world, as this camera shows it.
     void SetCutOutPosition(Vec2 world, const Camera& camera);
+    // One that may move.
+    void Follow(std::function<Vec2()> place, const Camera& camera);
     // A widget or a thing of the level. The hole is as large as a widget, with the margin around it.
     void PointAt(SceneObject& target);
     // False once that was taken away or hidden: there is nothing more to show.
@@ -24,6 +27,7 @@ public:
     // Without a text there is no bubble.
     void SetMessageText(const std::string& text);
 
+    float AnimationTransitionTime() const { return _animationTransitionTime; }
     bool IsHidden() const { return _isHidden; }
     virtual Task<> ShowAsync();
     virtual Task<> HideAsync();
@@ -49,17 +53,20 @@ private:
     Ref<Image> _cutOutImage;
     Ref<SceneObject> _cutOut; // holds the hole's picture, and what lies around it
     float _margin = 20;
-    Ref<SceneObject> _hand; // comes from below on the right; turns when there is no room
-    Ref<Tooltip> _words;
+    Vec2 _offset;            // of the hole from the place it is for
+    Ref<SceneObject> _hand;  // comes from below on the right; turns when there is no room
+    Ref<Tooltip> _words;     // on the other side than the hand
+    bool _wordsStay = false; // where the template has them
 
     Ref<SceneObject> _target;
     bool _hadTarget = false;
     Ref<const Camera> _camera; // through which the place is seen; nothing until there is one
     Vec2 _place;
+    std::function<Vec2()> _movingPlace;
     bool _isHidden = true;
 };
 
 // Shows the sheet until the task ends, what it points at is gone, or the token is cancelled. Then it goes, whatever
-// went wrong: nobody is left in the dark. An error in the task reaches the caller.
-Task<> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token);
+// went wrong: nobody is left in the dark. An error in the task reaches the caller. False: the thing was gone first.
+Task<bool> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token);
 }

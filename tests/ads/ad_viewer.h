@@ -20,9 +20,17 @@ public:
         PlayUntil([&] { return Get<AdsLoadingModel>().Contains(format); }, FrameLoop::UsualFrame);
     }
     void LeaveWithoutAds() { Get<AdsLoadingModel>().Clear(AdFormat::Rewarded); }
+    // How much a window offers depends on the ad that came first.
+    template <class Presenter>
+    SceneObject& OfferButton()
+    {
+        Wait(0.5);
+        return Get<Presenter>().View()->PlayAdButton().Object();
+    }
     // Presses the button that offers something for an ad, and stays until the reward is earned. The ad still covers the
     // game.
-    void Watch(const char* button)
+    template <class Button>
+    void Watch(const Button& button)
     {
         bool isEarned = false;
         auto& rewarded = Get<IRewardedAdsProvider>();

@@ -74,6 +74,12 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     player.WaitForAd();
     PressIcon();
     player.KeepPicture("hourly_main_ads");
+    player.LeaveWithoutAds();
+    player.Press("Watch");
+    player.Wait(1);
+    player.KeepPicture("hourly_no_ads");
+    EXPECT_EQ(Coins(), before + 50);
+    player.WaitForAd();
     player.Watch("Watch");
     EXPECT_EQ(Coins(), before + 80);
     player.CloseAd();

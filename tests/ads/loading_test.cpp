@@ -1,5 +1,6 @@
 #include "ads/loading/ads_loader.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/tasks/waits.h"
 #include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>
@@ -79,6 +80,12 @@ protected:
             "Rewarded,best,1,4,5,,30\n"
             "Rewarded,second,2,8,,,\n",
             "units"));
+    }
+    // Loads go on for a long time.
+    ~AdsLoading() override
+    {
+        Waits::CancelAll();
+        DestroyWaitingTasks();
     }
     AdLoadStatus StatusOf(const std::string& unit) { return model.FindStatus(unit)->AdLoadStatus; }
 

@@ -1,6 +1,12 @@
 #include "account/user_model.h"
+#include "ads/offers/out_of_moves_ad_panel.h"
+#include "ads/offers/refill_lives_ad_panel.h"
 #include "economy/lives/lives_model.h"
+#include "engine/outside/files.h"
+#include "engine/text/text.h"
+#include "foundation/time/date_time_provider.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
+#include "round/fail_conditions/time_span_level_fail.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "tests/ads/ad_viewer.h"
 
@@ -23,6 +29,27 @@ protected:
         player.Press("Play");
         player.Wait(1);
     }
+    // What the logs server has heard of the ad for moves.
+    static void ExpectReports(int moves)
+    {
+        std::map<std::string, Json> last;
+        auto text = ReadText(DataFolder() / "reports.jsonl");
+        for (auto line : Split(std::string_view(text), '\n'))
+            if (!line.empty())
+            {
+                auto report = Json::Parse(line);
+                if (auto* record = report.Find("record"))
+                    last[record->Get("message", "")] = *record;
+            }
+        auto expect = [&](const char* name, const char* key, const char* value)
+        { EXPECT_EQ(last[name].Get(key, ""), value) << name << " " << last[name].Write(); };
+        expect("AdDisplayStart", "placement", "out_of_moves");
+        expect("AdDisplayFinish", "ad_status", "success");
+        expect("AdRevenuePaid", "ad_format", "rewarded");
+        expect("GoodsEarned", "sub_reason", "rewarded_ad_watched");
+        EXPECT_GT(last["AdRevenuePaid"].Get("ad_revenue", 0.0), 0);
+        EXPECT_EQ(last["GoodsEarned"].Get("more_moves", 0), moves);
+    }
     int Lives() { return player.Get<ILivesModel>().UserLives(); }
 
     AdViewer player{11};
@@ -32,11 +59,13 @@ TEST_F(AdOffers, GiveLivesOnceAlsoWhenTheGameDiesUnderTheAd)
 {
     AskForLives();
     player.KeepPicture("ad_lives");
-    player.Watch("Watch \n to get 2 lives");
-    EXPECT_EQ(Lives(), 2);
+    int lives = player.Get<RefillLivesAdPanelPresenter>().Properties()->Amount;
+    player.Watch(player.OfferButton<RefillLivesAdPanelPresenter>());
+    EXPECT_GT(lives, 1);
+    EXPECT_EQ(Lives(), lives);
     player.KillAndRestartGame();
     player.WaitForLobby();
-    EXPECT_EQ(Lives(), 2);
+    EXPECT_EQ(Lives(), lives);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -44,10 +73,29 @@ TEST_F(AdOffers, TellWhoGetsNoAd)
 {
     AskForLives();
     player.LeaveWithoutAds();
-    player.Press("Watch \n to get 2 lives");
+    player.Press(player.OfferButton<RefillLivesAdPanelPresenter>());
     player.Wait(1);
     player.KeepPicture("ad_refused");
     EXPECT_EQ(Lives(), 0);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(AdOffers, AreNotThereWithoutANetworkAndComeBackWithIt)
+{
+    auto& network = player.Get<services::AdNetwork>();
+    network.switches.isOffline = true;
+    player.Wait(5); // what was on its way
+    player.LeaveWithoutAds();
+    player.GoHome();
+    player.Wait(20);
+    player.Get<ILivesModel>().SetUserLives(0);
+    player.OpenLevelPopup();
+    player.Press("Play");
+    player.Wait(1);
+    EXPECT_FALSE(player.Get<RefillLivesAdPanelPresenter>().View());
+    player.Press("Close");
+    network.switches.isOffline = false;
+    player.WaitForAd();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -55,11 +103,11 @@ TEST_F(AdOffers, KeepThePlayerPostedWhileAnAdTakesItsTime)
 {
     AskForLives();
     player.Get<services::AdNetwork>().switches.isSlow = true;
-    player.Press("Watch \n to get 2 lives");
+    player.Press(player.OfferButton<RefillLivesAdPanelPresenter>());
     player.Wait(2);
     player.KeepPicture("ad_slow");
     EXPECT_THROW(player.Press("900"), std::runtime_error) << "it would be bought besides";
-    PlayUntil([this] { return Lives() == 2; }, FrameLoop::UsualFrame);
+    PlayUntil([this] { return Lives() > 0; }, FrameLoop::UsualFrame);
     player.KeepPicture("ad_slow_shown");
     player.CloseAd();
     player.Press("Play"); // "Lives restored!"
@@ -94,13 +142,48 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
     player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
     player.Wait(1);
     player.KeepPicture("ad_moves");
-    player.Watch("Watch \n for +3 moves");
-    EXPECT_EQ(player.ShotsLeft(), 3);
+    int moves = player.Get<OutOfMovesAdPanelPresenter>().Properties()->MoreMovesConfig.MoreMoveReward;
+    player.Watch(player.OfferButton<OutOfMovesAdPanelPresenter>());
+    EXPECT_GT(moves, 2);
+    EXPECT_EQ(player.ShotsLeft(), moves);
     player.CloseAd();
     player.WaitForTurn();
     player.Shoot({4.8f, -4});
     player.WaitForTurn();
-    EXPECT_EQ(player.ShotsLeft(), 2);
+    EXPECT_EQ(player.ShotsLeft(), moves - 1);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+    ExpectReports(moves);
+}
+
+TEST_F(AdOffers, StopTheClockOfALevelAgainstTime)
+{
+    player.BeginLevel(
+        R"({"shotsCount": 2, "bubbles": "1,1,1,1", "goals": [{"LevelGoalType": "CleaAllBubbles"}], "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}],
+        "failConditions": [{"LevelFailConditionType": "TimeSpan", "seconds": 30}, {"LevelFailConditionType": "OutOfShots"}]})");
+    player.WaitForAd();
+    player.Shoot({0, 3});
+    player.WaitForTurn();
+    player.Shoot({3, 3});
+    player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
+    player.Watch(player.OfferButton<OutOfMovesAdPanelPresenter>());
+    player.Wait(2);
+    auto& clock = player.Get<TimeSpanLevelFailModel>();
+    float left = clock.SecondsRemains();
+    EXPECT_GT(left, 0);
+    auto time = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
+    auto before = std::exchange(DateTimeProvider::Instance, time);
+    auto pass = [&](double seconds)
+    {
+        time->Shift += TimeSpan::FromSeconds(seconds);
+        player.Wait(0.1);
+    };
+    pass(60); // the player looks at the kites
+    EXPECT_NEAR(clock.SecondsRemains(), left, 2);
+    player.CloseAd();
+    player.WaitForTurn();
+    pass(10);
+    EXPECT_NEAR(clock.SecondsRemains(), left - 10, 3);
+    DateTimeProvider::Instance = before;
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

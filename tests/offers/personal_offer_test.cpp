@@ -122,8 +122,6 @@ protected:
         : player(level)
     {
         player.WaitForTurn();
-        player.WantOffers();
-        player.Get<PiggyBankModel>().SetIntroReminderPlayed();
         player.GoHome();
         player.Wait(1);
         CloseAll();
@@ -148,6 +146,12 @@ protected:
         EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), coins / 3000 * 2);
         return coins / 3000;
     }
+    struct Customer
+    {
+        Customer() { Player::Events = {FeatureType::PersonalOffer}; }
+        ~Customer() { Player::Events.clear(); }
+    };
+    Customer customer;
     Player player;
 };
 
@@ -178,6 +182,27 @@ TEST_F(Offers, CanBeClosedFoundAgainAndBoughtOnce)
     player.Wait(2);
     EXPECT_FALSE(player.Sees("1.99 USD")) << "it rests";
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Offers, EndWhileThePlayerLooksAtThem)
+{
+    Restart();
+    player.Press("Close");
+    player.Wait(1);
+    CloseAll();
+    player.Press(Icon().Object());
+    player.Wait(1);
+    auto later = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
+    later->Shift = TimeSpan::FromHours(25);
+    auto now = std::exchange(DateTimeProvider::Instance, later);
+    player.Wait(0.5);
+    player.KeepPicture("offer_ended");
+    player.Press("Time is up");
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Close"));
+    EXPECT_FALSE(player.Get<PersonalOfferTopPanelPresenter>().View());
+    EXPECT_EQ(Treasures(), 0);
+    DateTimeProvider::Instance = now;
 }
 
 TEST_F(Offers, GiveWhatIsPaidOnceWheneverTheGameDies)
@@ -290,7 +315,20 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     offer.WindowOpening.Add(this, [] { throw std::runtime_error("not this one"); });
     PlayAnew();
     player.Press("Close");
-    player.Press("Play");
+    player.WaitFor([&] { return player.Sees("Play"); });
+    offer.WindowOpening.Remove(this);
+
+    // Nobody knows the offer any more when it is paid. It comes when somebody does.
+    PlayAnew();
+    player.Press("0.99 USD");
+    player.Get<PersonalOfferConfigurationService>().SetConfigurations({});
+    player.Press("Approve");
+    player.WaitFor([&] { return player.Sees("Play"); });
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
+    player.KillAndRestartGame();
+    player.WaitForLobby();
+    player.Press("Great!");
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins + 500);
 }
 }
 }

@@ -209,7 +209,8 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
 
 TEST_F(PiggyBank, IsShownOnceToWhoMeetsIt)
 {
-    player.WantOffers();
+    Player::Events = {FeatureType::PiggyBank};
+    player.Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
     for (bool isNew : {true, false})
     {
         player.GoHome();
@@ -219,6 +220,7 @@ TEST_F(PiggyBank, IsShownOnceToWhoMeetsIt)
             player.Press("Close");
         player.Wait(0.5);
     }
+    Player::Events.clear();
 }
 
 TEST_F(PiggyBank, GivesWhatIsPaidOnceWheneverTheGameDies)
@@ -292,13 +294,30 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
     player.Wait(2);
     EXPECT_EQ(Owned(), 800);
 
+    // Somebody else fails as each of them opens.
+    auto fail = [] { throw std::runtime_error("not this one"); };
+    const std::vector<IUIFrameWindowPresenter*> windows{&player.Get<PiggyBankMainWindowController>(),
+                                                        &player.Get<PiggyBankBreakingWindowController>(),
+                                                        &player.Get<PiggyBankBreakingResultWindowController>()};
+    for (auto* window : windows)
+        window->WindowOpening.Add(this, fail);
+    Buy();
+    for (int tap = 0; tap < 4; tap++)
+        Tap();
+    player.Press("Collect");
+    player.Wait(2);
+    EXPECT_EQ(Owned(), 1600);
+    EXPECT_FALSE(player.Sees("Close"));
+    for (auto* window : windows)
+        window->WindowOpening.Remove(this);
+
     Buy();
     player.Wait(0.5);
     player.Get<PiggyBankBreakingWindowController>().CloseWindow(false);
     player.Wait(1);
     player.Get<PiggyBankBreakingResultWindowController>().CloseWindow(false);
     player.Wait(0.5);
-    EXPECT_EQ(Owned(), 800) << "the rest waits";
+    EXPECT_EQ(Owned(), 1600) << "the rest waits";
     player.Press("LEVEL 9");
     player.Wait(1);
     player.Press("Close");

@@ -2,7 +2,6 @@
 
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
-#include "config/remote/remote_configs_downloader.h"
 #include "engine/base/assets.h"
 #include "engine/drawing/screen.h"
 #include "engine/input/input.h"
@@ -24,10 +23,12 @@
 #include "level/session/bubble_level_model.h"
 #include "level/session/non_countable_bubbles_config.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "lobby/tutorials/tutorials_manager.h"
 #include "round/inventory/inventory_panel_tutorial.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "round/scene/level_scene_loader.h"
+#include "round/tutorials/aim_tutorial_input.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -65,9 +66,18 @@ void LeaveOutEvents(const std::string&, Container& container)
 {
     if (!container.Parent() || !container.Has<IFeaturesModel>())
         return;
-    for (auto event : {FeatureType::RaceEvent})
+    for (auto event : {FeatureType::RaceEvent, FeatureType::PersonalOffer, FeatureType::AlbumCollections})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+    // What stays needn't be introduced.
+    if (!Player::Events.contains(FeatureType::PiggyBank))
+        container.Resolve<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
+    if (!Player::Events.contains(FeatureType::Tutorials))
+    {
+        TutorialsStateStorage learned(container.Resolve<IPlayerPrefsRepository>());
+        for (auto& tutorial : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
+            learned.SetExecuted(tutorial);
+    }
 }
 
 // As people read it, without its marks.
@@ -96,25 +106,7 @@ Player::Player(int level, unsigned seed, const std::filesystem::path& content, c
     , _options(OptionsFor(level, seed, _folder.Path(), content, levelFile))
 {
     SceneManager::Installing.Add(this, &LeaveOutEvents);
-    Begin();
-}
-
-void Player::Begin()
-{
     _game.emplace(_options);
-    // Each time the tables have been read, which decide that otherwise.
-    auto& tables = Get<IRemoteConfigsDownloader>().IsConfigsDownloaded;
-    tables.Changed.Add(this, [this, &features = Get<IFeaturesModel>()](bool)
-                       { features.SetFeatureEnabled(FeatureType::PersonalOffer, _wantsOffers); });
-    if (!_wantsOffers)
-        Get<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
-}
-
-void Player::WantOffers()
-{
-    _wantsOffers = true;
-    Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PersonalOffer, true);
-    Get<IPlayerPrefsRepository>().DeleteKey("PiggyBank.IsIntroReminderPlayed");
 }
 
 Player::~Player()
@@ -129,7 +121,7 @@ void Player::RestartGame()
     Input::Release();
     _game.reset();
     _options.level = {};
-    Begin();
+    _game.emplace(_options);
 }
 
 void Player::MoveToAnotherDevice()
@@ -180,7 +172,26 @@ void Player::WaitFor(std::function<bool()> moment, double longest)
 
 void Player::WaitForTurn()
 {
-    WaitFor([this] { return IsTurn(); });
+    do
+        WaitFor([this] { return IsTurn() || Sees("Got it!"); });
+    while (DeclineLesson());
+}
+
+// A popup, or a lesson that lets one aim in some places only. The others don't hold anybody up.
+bool Player::DeclineLesson()
+{
+    if (!knowsTheGame)
+        return false;
+    if (Sees("Got it!"))
+        return Press("Got it!"), Wait(0.5), true;
+    for (auto* root : Scene::Newest().Roots())
+        if (root->GetInChildren<AimArea>())
+        {
+            Wait(0.5);
+            Press(root->Find("Words/Content/Bubble/End")->Require<Button>().Object());
+            return Wait(0.5), true;
+        }
+    return false;
 }
 
 void Player::WaitForLobby()

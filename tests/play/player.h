@@ -20,15 +20,13 @@ namespace velmora
 class Player
 {
 public:
-    // What comes and goes by the calendar, which only those meet who ask for it: a test is the same on every day.
+    // What comes by the calendar or at its own moments, which only those meet who ask for it: a test is the same on
+    // every day.
     static inline std::set<FeatureType> Events;
 
     explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
                     const std::filesystem::path& levelFile = {});
     ~Player();
-
-    // What is offered for money opens at its own times. It lets those alone who haven't asked for it here.
-    void WantOffers();
 
     // Ends the game and starts it again, as players do; or kills it first, so that only what was saved by now is left.
     void RestartGame();
@@ -85,10 +83,12 @@ public:
     void KeepPicture(const std::string& name);
 
     std::vector<std::string> errors;
+    // They read what a level explains, and go on without trying it.
+    bool knowsTheGame = true;
 
 private:
-    void Begin();
     void LookAtNewBooster();
+    bool DeclineLesson();
     void HoldStill();
     static Button* FindButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
@@ -98,6 +98,5 @@ private:
     LogListener _listener;
     Options _options;
     std::optional<Game> _game;
-    bool _wantsOffers = false;
 };
 }

@@ -3,6 +3,8 @@
 #include "tutorials/tutorial_view.h"
 #include "ui/canvas/canvas_camera_assigner.h"
 
+#include <filesystem>
+
 namespace velmora
 {
 namespace
@@ -79,6 +81,31 @@ TEST_F(Overlay, ALevelsHintTakesNoTouches)
     KeepPicture("overlay_level");
     Touch(target);
     EXPECT_EQ(clicks, 1);
+}
+
+// Every lesson as it is shown, also those that no level and no tutorial uses at present: build/lessons.
+TEST_F(Overlay, EveryLessonCanBeShown)
+{
+    auto container = Container::Create("Level");
+    container->BindInstance(Ref<Camera>(Camera::Main())).Id(CameraConfig::MainCameraId);
+    std::filesystem::create_directories(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / "lessons");
+    for (auto& file : std::filesystem::directory_iterator(VELMORA_ASSETS "/templates/ui/tutorials"))
+    {
+        auto name = file.path().stem().string();
+        auto& lesson = Instantiate(name, frame->Object().Find("TutorialPanels"), container.get());
+        if (auto* view = lesson.Get<BaseTutorialView>())
+        {
+            view->SetCutOutPosition({0, -5.4f}, *Camera::Main());
+            Forget(view->ShowAsync());
+        }
+        FrameLoop::Play(0.5);
+        KeepPicture("lessons/" + name);
+        for (auto* label : lesson.GetAllInChildren<Label>())
+            EXPECT_LE(std::ranges::count(label->Text(), '\n'), 1) << name << " says too much";
+        lesson.Destroy();
+        FrameLoop::Step();
+    }
+    EXPECT_EQ(Problems(), "");
 }
 
 TEST_F(Overlay, GoesWithWhatItShows)

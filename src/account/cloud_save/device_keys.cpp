@@ -25,10 +25,14 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLives"),
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
+    std::string_view("PiggyBank.IsIntroReminderPlayed"),
+    // A new album begins.
+    std::string_view("AlbumCollections.AlbumFile"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };
 constexpr std::string_view HowLongTheGameRuns = "Session.";
+constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
     std::string_view("ReliableActionsStorage"),
@@ -50,6 +54,7 @@ bool IsDeviceKey(std::string_view key)
 
 bool ChangesByItself(std::string_view key)
 {
-    return key.starts_with(HowLongTheGameRuns) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+    return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
+           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
 }
 }

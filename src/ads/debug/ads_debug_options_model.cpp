@@ -47,7 +47,7 @@ std::string AdsDebugOptionsModel::MediationInformation() const
     {
         auto* status = _model.FindStatus(unit.AdUnitId);
         bool isLoaded = _model.Contains(unit.AdUnitId);
-        text += fmt::format("{} {}: {}\n", EnumName(unit.AdFormat), unit.AdUnitId,
+        text += fmt::format("{}: {}\n", unit.AdUnitId,
                             isLoaded ? "Loaded"
                             : status ? EnumName(status->AdLoadStatus)
                                      : "-");

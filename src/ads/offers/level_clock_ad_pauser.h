@@ -1,43 +1,56 @@
 #pragma once
 
 #include "ads/providers/i_ads_provider.h"
-#include "engine/container/lifecycle.h"
-#include "engine/tasks/time.h"
+#include "level/session/i_bubble_level_controller.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 
 namespace velmora
 {
 // In a level against time the clock stands while the player watches an ad. It stands in the window for more moves
-// anyway.
-class LevelClockAdPauser : public IInitializable, public ITickable
+// anyway, and would go on with the level as soon as the moves are earned.
+class LevelClockAdPauser : public IInitializable
 {
 public:
     LevelClockAdPauser(IRewardedAdsProvider& rewarded, const OutOfMovesWindowPresenter& outOfMoves,
-                       TimeSpanLevelFailModel* clock)
+                       IBubbleLevelController& level, TimeSpanLevelFailModel* clock)
         : _rewarded(rewarded)
         , _outOfMoves(outOfMoves)
+        , _level(level)
         , _clock(clock)
     {
     }
     void Initialize() override
     {
+        if (!_clock)
+            return;
         _rewarded.DisplayRequested.Add(this, &LevelClockAdPauser::OnAdWanted);
         _rewarded.DisplayFailed.Add(this, &LevelClockAdPauser::OnAdGone);
         _rewarded.Hidden.Add(this, &LevelClockAdPauser::OnAdGone);
-    }
-    void Tick() override
-    {
-        if (_clock && _isWatching && !_outOfMoves.IsWindowOpen())
-            _clock->SecondsPaused += Time::RealDelta;
+        _level.LevelFailingCancelled.Add(this, &LevelClockAdPauser::OnLevelGoesOn);
     }
 
 private:
-    void OnAdWanted() { _isWatching = true; }
-    void OnAdGone() { _isWatching = false; }
+    void OnAdWanted()
+    {
+        _isWatching = true;
+        _clock->Pause();
+    }
+    void OnAdGone()
+    {
+        _isWatching = false;
+        if (!_outOfMoves.IsWindowOpen())
+            _clock->Resume();
+    }
+    void OnLevelGoesOn()
+    {
+        if (_isWatching)
+            _clock->Pause();
+    }
 
     IRewardedAdsProvider& _rewarded;
     const OutOfMovesWindowPresenter& _outOfMoves;
+    IBubbleLevelController& _level;
     TimeSpanLevelFailModel* _clock; // not every level has one
     bool _isWatching = false;
 };

@@ -46,6 +46,15 @@ int AlbumCollectionsCardsPackInventoryModel::GetAmount(AlbumCollectionsCardsPack
     return amount ? *amount : 0;
 }
 
+std::vector<AlbumCollectionsCardsPackType> AlbumCollectionsCardsPackInventoryModel::AvailableTypes() const
+{
+    std::vector<AlbumCollectionsCardsPackType> types;
+    for (auto& [type, amount] : Read())
+        if (amount > 0)
+            types.push_back(type);
+    return types;
+}
+
 bool AlbumCollectionsCardsPackInventoryModel::TryChangeAmount(AlbumCollectionsCardsPackType cardsPackType, int delta)
 {
     auto packs = Read();

@@ -17,6 +17,9 @@ public:
     int GetAmount(AlbumCollectionsCardsPackType cardsPackType) const;
     // False when there aren't so many to take. Then nothing changes.
     bool TryChangeAmount(AlbumCollectionsCardsPackType cardsPackType, int delta);
+    // Those of which there is at least one.
+    std::vector<AlbumCollectionsCardsPackType> AvailableTypes() const;
+    bool HasAvailablePacks() const { return !AvailableTypes().empty(); }
 
 private:
     // In the order in which the player got to know them.

@@ -39,8 +39,9 @@ Task<> PurchaseRequestInvoker::ShowPaymentPageAsync(PopupOpeningTrigger trigger,
 {
     _waiting.reset();
     _flow.NotifyFlowStart();
+    bool isOpen = co_await _page.TryInstantiateAndOpenWindowAsync(nullptr, std::string(EnumName(trigger)), token);
     // Whoever asked waits for the end of it.
-    if (!co_await _page.TryInstantiateAndOpenWindowAsync(nullptr, std::string(EnumName(trigger)), token))
+    if (!isOpen && !_page.IsWindowOpen())
         co_return _flow.NotifyFlowEnd();
     if (_flow.IsInProgress())
         co_await WaitForEvent(_flow.PurchaseFlowEnded, token);

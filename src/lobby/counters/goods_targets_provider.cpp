@@ -22,7 +22,10 @@ SceneObject* GoodsTargetsProvider::Find(GoodsType goodsType) const
     case GoodsType::Stars:
         return _stars.Panel() ? &_stars.Panel()->StartIcon() : nullptr;
     case GoodsType::CardsPack:
-        return tab(LobbyScreenIds::Areas);
+    {
+        auto* album = _icons.Find(FeatureTopPanel::AlbumCollections);
+        return album ? album : tab(LobbyScreenIds::Areas);
+    }
     case GoodsType::TournamentTickets:
         return tab(LobbyScreenIds::Tournaments);
     }

@@ -15,11 +15,12 @@ class GoodsTargetsProvider : public IGoodsTargetsProvider
 public:
     GoodsTargetsProvider(CoinsTopPanelController& coins, StarsTopPanelController& stars,
                          LobbyBottomPanelPresenter& bottomPanel, LobbyScreensPresenter& screens,
-                         LivesTopPanelController* lives)
+                         LobbyTopIconsController& icons, LivesTopPanelController* lives)
         : _coins(coins)
         , _stars(stars)
         , _bottomPanel(bottomPanel)
         , _screens(screens)
+        , _icons(icons)
         , _lives(lives)
     {
     }
@@ -32,6 +33,7 @@ private:
     StarsTopPanelController& _stars;
     LobbyBottomPanelPresenter& _bottomPanel;
     LobbyScreensPresenter& _screens;
+    LobbyTopIconsController& _icons;
     LivesTopPanelController* _lives;
 };
 }

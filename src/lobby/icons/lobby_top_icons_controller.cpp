@@ -34,6 +34,12 @@ void LobbyTopIconsController::Remove(TopIconRemoveRequest request)
         Sort();
 }
 
+SceneObject* LobbyTopIconsController::Find(FeatureTopPanel slot) const
+{
+    auto icons = _slots.find(slot);
+    return icons == _slots.end() || icons->second.empty() ? nullptr : icons->second.back().Get();
+}
+
 void LobbyTopIconsController::AddNow(const TopIconAddRequest& request)
 {
     auto& column = request.Side == Side::Left ? _left.View()->Object() : _right.View()->Object();

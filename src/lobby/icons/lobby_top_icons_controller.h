@@ -74,6 +74,8 @@ public:
     void Add(TopIconAddRequest request);
     // The icon itself stays its owner's.
     void Remove(TopIconRemoveRequest request);
+    // The latest one that was added there; null when there is none.
+    SceneObject* Find(FeatureTopPanel slot) const;
     // Makes room above them, once.
     Task<> MoveColumnsYAsync(float deltaY);
 

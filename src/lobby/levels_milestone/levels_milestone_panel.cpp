@@ -2,6 +2,8 @@
 
 #include "engine/tasks/waits.h"
 
+#include <algorithm>
+
 namespace velmora
 {
 namespace
@@ -41,11 +43,26 @@ IUIFrameWindowPresenter* LevelsMilestonePanelPresenter::SetParentPresenter() con
     return _levelIntro ? static_cast<IUIFrameWindowPresenter*>(_levelIntro) : _levelFailed;
 }
 
+// What the player is to look at then has the window for itself.
+bool LevelsMilestonePanelPresenter::IsWindowExplained() const
+{
+    return _tutorials &&
+           std::ranges::any_of(_tutorials->Tutorials(),
+                               [](auto& tutorial)
+                               {
+                                   auto feature = tutorial->Tutorial().FeatureType;
+                                   return feature == FeatureType::WinStreak ||
+                                          (feature == FeatureType::PreLevelBoosters && tutorial->IsExecuting());
+                               });
+}
+
 Task<> LevelsMilestonePanelPresenter::OpenAsync()
 {
     if (_bonusLevel && _bonusLevel->IsBonusLevel)
         co_return;
     co_await NextFrame(_lifetimeToken);
+    if (IsWindowExplained())
+        co_return;
     int level = _user.UserLevel();
     auto* next = _milestones.GetNextMilestoneConfig(level);
     if (!next)

@@ -4,6 +4,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/slider.h"
 #include "lobby/levels_milestone/levels_milestone_configuration.h"
+#include "lobby/tutorials/tutorials_manager.h"
 #include "round/bonus_level/bonus_level_lobby_model.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
@@ -54,13 +55,15 @@ public:
     LevelsMilestonePanelPresenter(UIFrame& frame, const IUserModel& user,
                                   const ILevelsMilestoneConfigurationService& milestones,
                                   LevelIntroPresenter* levelIntro, LevelFailedWindowController* levelFailed,
-                                  const BonusLevelLobbyModel* bonusLevel, CancellationToken lifetimeToken)
+                                  const BonusLevelLobbyModel* bonusLevel, const TutorialsManager* tutorials,
+                                  CancellationToken lifetimeToken)
         : BasePanelPresenter(frame, "LevelsMilestonePanel")
         , _user(user)
         , _milestones(milestones)
         , _levelIntro(levelIntro)
         , _levelFailed(levelFailed)
         , _bonusLevel(bonusLevel)
+        , _tutorials(tutorials)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -70,6 +73,7 @@ public:
 private:
     IUIFrameWindowPresenter* SetParentPresenter() const;
     void OnParentOpening() { Forget(OpenAsync()); }
+    bool IsWindowExplained() const;
     Task<> OpenAsync();
 
     const IUserModel& _user;
@@ -77,6 +81,7 @@ private:
     LevelIntroPresenter* _levelIntro;
     LevelFailedWindowController* _levelFailed;
     const BonusLevelLobbyModel* _bonusLevel;
+    const TutorialsManager* _tutorials;
     CancellationToken _lifetimeToken;
     IUIFrameWindowPresenter* _parentPresenter = nullptr;
 };

@@ -3,6 +3,8 @@
 #include "analytics/server_log_fields.h"
 #include "analytics/windows/popup_event_builder.h"
 #include "economy/goods/coins_formatter.h"
+#include "engine/base/assets.h"
+#include "engine/outside/files.h"
 #include "engine/text/text.h"
 
 namespace velmora
@@ -12,11 +14,19 @@ namespace
 const RegisterComponent<PersonalOfferPopup> PersonalOfferPopupRegistered;
 }
 
+void ShowOfferPicture(Image& image, const PersonalOfferConfigVo& offer)
+{
+    auto picture = "offers/" + offer.Id;
+    if (IsPlainName(offer.Id) && std::filesystem::exists(AssetPath("sprites/" + picture + ".svg")))
+        image.SetSprite(Sprite(picture));
+}
+
 // ---- The popup
 
 void PersonalOfferPopup::Describe(Fields<PersonalOfferPopup>& fields)
 {
     fields.Of<BaseWindow>();
+    fields("picture", &PersonalOfferPopup::_picture);
     fields("offerName", &PersonalOfferPopup::_offerName)("sign", &PersonalOfferPopup::_sign);
     fields("percentage", &PersonalOfferPopup::_percentage)("timer", &PersonalOfferPopup::_timer);
     fields("runEnd", &PersonalOfferPopup::_runEnd);
@@ -29,6 +39,7 @@ void PersonalOfferPopup::Show(const PersonalOfferProperties& properties, const P
                               const ITasksProgressionRewardItemViewProvider& rewards)
 {
     auto& offer = properties.Offer;
+    ShowOfferPicture(*_picture, offer);
     _offerName->SetText(offer.OfferName);
     _sign->SetText(offer.RibbonText);
     _percentage->SetText(offer.Percentage);

@@ -14,6 +14,9 @@ struct PersonalOfferProperties : WindowProperties
     GoodsPayloads Goods;
 };
 
+// Shows an offer's own picture, assets/sprites/offers/ID.svg. Without one there is the template's.
+void ShowOfferPicture(Image& image, const PersonalOfferConfigVo& offer);
+
 // An offer: what there is to get, for how much, and for how long.
 class PersonalOfferPopup : public BaseWindow
 {
@@ -29,6 +32,7 @@ public:
               const ITasksProgressionRewardItemViewProvider& rewards);
 
 private:
+    Ref<Image> _picture;
     Ref<Label> _offerName;
     Ref<Label> _sign;
     Ref<Label> _percentage;

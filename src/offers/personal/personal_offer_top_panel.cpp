@@ -12,12 +12,14 @@ const RegisterComponent<PersonalOfferTopPanelItem> PersonalOfferTopPanelItemRegi
 void PersonalOfferTopPanelItem::Describe(Fields<PersonalOfferTopPanelItem>& fields)
 {
     fields.Of<EventIcon>();
+    fields("picture", &PersonalOfferTopPanelItem::_picture);
     fields("percentage", &PersonalOfferTopPanelItem::_percentage);
     fields("offerName", &PersonalOfferTopPanelItem::_offerName)("runEnd", &PersonalOfferTopPanelItem::_runEnd);
 }
 
 void PersonalOfferTopPanelItem::Show(const PersonalOfferConfigVo& offer)
 {
+    ShowOfferPicture(*_picture, offer);
     _percentage->SetText(offer.Percentage);
     _offerName->SetText(offer.OfferName);
     _offerName->Object().SetActive(!offer.HaveTimer);

@@ -16,6 +16,7 @@ public:
     Countdown& RunEnd() const { return *_runEnd; }
 
 private:
+    Ref<Image> _picture;
     Ref<Label> _percentage;
     Ref<Label> _offerName;
     Ref<Countdown> _runEnd;

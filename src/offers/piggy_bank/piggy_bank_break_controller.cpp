@@ -66,10 +66,10 @@ Task<> PiggyBankBreakController::ShowBreakAsync(CancellationToken token)
     if (!_reward.IsWaiting())
         co_return;
     auto hold = _flow.Hold();
-    bool isBreaking = co_await _breaking.TryInstantiateAndOpenWindowAsync(nullptr, {}, token);
+    co_await _breaking.TryInstantiateAndOpenWindowAsync(nullptr, {}, token);
     if (_main.IsWindowOpen())
         _main.CloseWindow(true);
-    if (isBreaking && _breaking.IsWindowOpen())
+    if (_breaking.IsWindowOpen())
         co_await EventWait(_breaking.WindowClosing).Or(_breaking.WindowClosed).Wait(token);
     co_await ShowResultAsync(token);
 }

@@ -34,7 +34,8 @@ Task<> PiggyBankBreakReminderController::ShowPiggyBankMainPopupAsync(Cancellatio
     if (_offers)
         co_await WaitUntil([this] { return !_offers->IsShowing(); }, token);
     auto trigger = std::string(EnumName(PopupOpeningTrigger::PiggyBankStoreClosedReminder));
-    if (co_await _main.TryInstantiateAndOpenWindowAsync(nullptr, trigger, token))
+    co_await _main.TryInstantiateAndOpenWindowAsync(nullptr, trigger, token);
+    if (_flow.IsInProgress())
         co_await WaitUntil([this] { return !_flow.IsInProgress(); }, token);
 }
 }

@@ -4,6 +4,7 @@
 #include "engine/tasks/time.h"
 #include "grid/bubble_events.h"
 #include "level/session/chargeable_booster_events.h"
+#include "tutorials/tutorial_message_types.h"
 
 namespace velmora
 {
@@ -22,6 +23,10 @@ void BubbleModuleService::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::SnappedBubble, this, &BubbleModuleService::OnSnappedBubble);
     MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsumed, this,
                                    &BubbleModuleService::OnShooterBubbleConsumed);
+    MessageDispatcher::AddListener(TutorialMessageTypes::LevelTutorialStepStarting, this,
+                                   &BubbleModuleService::OnTutorialStepStarting);
+    MessageDispatcher::AddListener(TutorialMessageTypes::LevelTutorialStepCompleted, this,
+                                   &BubbleModuleService::OnTutorialStepCompleted);
 }
 
 // Somebody who has played all levels plays an earlier one than their own.
@@ -72,6 +77,18 @@ void BubbleModuleService::OnSwappedShooterBubble(const Message& message)
 void BubbleModuleService::OnShooterBubbleConsumed()
 {
     Track(AnalyticsEvent::ShooterBubbleConsuming, AnalyticsEventParametersBuilder());
+}
+
+void BubbleModuleService::OnTutorialStepStarting(const Message& message)
+{
+    Track(AnalyticsEvent::LevelTutorialStepStarting,
+          AnalyticsEventParametersBuilder().AddOrSetParameter("index", message.Data<int>()));
+}
+
+void BubbleModuleService::OnTutorialStepCompleted(const Message& message)
+{
+    Track(AnalyticsEvent::LevelTutorialStepCompleted,
+          AnalyticsEventParametersBuilder().AddOrSetParameter("index", message.Data<int>()));
 }
 
 void BubbleModuleService::OnSnappedBubble(const Message& message)

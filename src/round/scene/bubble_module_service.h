@@ -51,6 +51,8 @@ private:
     void OnReactionsFinished(const Message& message);
     void OnSwappedShooterBubble(const Message& message);
     void OnShooterBubbleConsumed();
+    void OnTutorialStepStarting(const Message& message);
+    void OnTutorialStepCompleted(const Message& message);
     void OnSnappedBubble(const Message& message);
     void OnLevelQuitting() { _analytics.TrackEvent(AnalyticsEvent::LevelQuit, _envelope.BuildLevelComplete()); }
     void OnLevelFailed() { _analytics.TrackEvent(AnalyticsEvent::LevelFail, _envelope.BuildLevelComplete()); }

@@ -22,6 +22,7 @@ void AimHelper::Tick()
 {
     if (!_view)
         return;
+    MindNewFinger();
     Vec2 screen;
     bool isTouching = _input.TryGetTouchingPosition(screen);
     if (!isTouching)
@@ -46,6 +47,16 @@ void AimHelper::Tick()
             Tell("Aiming", Fired);
         Tell("Aiming", AimingFinished);
     }
+}
+
+void AimHelper::MindNewFinger()
+{
+    if (_finger == _input.Finger())
+        return;
+    _finger = _input.Finger();
+    _startedTouchPosition = {};
+    if (std::exchange(_isAiming, false))
+        Tell("Aiming", AimingFinished);
 }
 
 std::optional<Vec2> AimHelper::PointInsideAimPanel(Vec2 screenPosition) const

@@ -53,6 +53,7 @@ public:
     void Tick() override;
 
 private:
+    void MindNewFinger();
     std::optional<Vec2> PointInsideAimPanel(Vec2 screenPosition) const;
 
     const AimHelperSettings& _settings;
@@ -63,6 +64,7 @@ private:
 
     Ref<AimHelperView> _view;
     bool _isAiming = false;
+    int _finger = 0;
     std::optional<Vec2> _startedTouchPosition; // where this touch began to aim
 };
 }

@@ -27,8 +27,12 @@ public:
     // A mouse stays where it is when its button is let go, a finger may slip.
     static bool IsMouse() { return std::ranges::any_of(Input::Touches(), &Touch::isMouse); }
     void SetManualTouchingPosition(std::optional<Vec2> position) { _manualTouchingPosition = position; }
+    // Another finger aims from now on: what was aimed at before is forgotten and not shot.
+    void BeginAnew() { _finger++; }
+    int Finger() const { return _finger; }
 
 private:
+    int _finger = 0;
     std::optional<Vec2> _manualTouchingPosition;
 };
 

@@ -83,8 +83,11 @@ TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
     maker.Level().SetLevelConfigFilePath(Path("level.json"));
     Click(Menu::Save);
     maker.Paint("2_0", GridItemType::Red);
+    maker.Paint("4_0", GridItemType::RedButterfly);
     comeBack();
     EXPECT_EQ(maker.In("2_0"), "Red") << "the level is as it was left";
+    maker.Paint("4_0", GridItemType::Blue);
+    EXPECT_EQ(maker.In("4_0"), "Blue") << "a butterfly has the layer of bubbles here";
     EXPECT_TRUE(HasChanges());
     Click(Menu::Save);
     comeBack();

@@ -24,6 +24,8 @@ public:
     bool PointsAt(const std::string& cellId) const;
 
     void Draw() override;
+    // Who doesn't see it means to paint.
+    void StayFolded() override { _isPickingCells = false; }
 
 private:
     void DrawCells();

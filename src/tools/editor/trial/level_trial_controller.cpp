@@ -9,6 +9,13 @@ void LevelTrialController::Initialize()
     _level.LevelFailing.Add(this, &LevelTrialController::OnLevelFailing);
 }
 
+// It is celebrated all the same. Who books a win hears of it next, and who ends the level after the celebration.
+void LevelTrialController::OnLevelSucceeding(IDeferredInvocation& succeeding)
+{
+    _level.LevelWon.Clear();
+    succeeding.Cancel();
+}
+
 void LevelTrialController::OnLevelFailing(IDeferredInvocation& failing)
 {
     _lost = failing.Lock();

@@ -46,7 +46,7 @@ public:
     Task<> ExecuteSuccessAsync(CancellationToken) override { return _wayBack.LoadAsync(); }
 
 private:
-    void OnLevelSucceeding(IDeferredInvocation& succeeding) { succeeding.Cancel(); }
+    void OnLevelSucceeding(IDeferredInvocation& succeeding);
     void OnLevelFailing(IDeferredInvocation& failing);
 
     IBubbleLevelController& _level;

@@ -77,7 +77,7 @@ void BubbleEditorWindow::DrawPanel(EditorPanel& panel)
     if (isOpen != wasOpen)
         _preferences.SetInt(key, isOpen);
     if (!isOpen)
-        return;
+        return panel.StayFolded();
     ImGui::PushID(panel.Name.c_str());
     panel.Draw();
     ImGui::Spacing();

@@ -21,6 +21,8 @@ public:
     }
     virtual ~EditorPanel() = default;
     virtual void Draw() = 0;
+    // Instead of it, while the panel is folded.
+    virtual void StayFolded() {}
     // What floats over the editor, also while the panel is folded.
     virtual void DrawWindows() {}
 

@@ -1,0 +1,79 @@
+#include "albums/completion/album_collections_completed_controllers.h"
+
+#include "engine/base/log.h"
+
+namespace velmora
+{
+void AlbumCollectionsSetCompletedController::Initialize()
+{
+    using Controller = AlbumCollectionsSetCompletedController;
+    _collection.CollectedTotalCardsIdsChanged.Add(this, &Controller::ShowFinishedSets);
+    _mainPopup.WindowOpening.Add(this, &Controller::ShowFinishedSets);
+}
+
+void AlbumCollectionsSetCompletedController::ShowFinishedSets()
+{
+    for (auto& setId : _sets.FinishedUncollectedSetsIds())
+        ShowSet(*_activeEvent.Album().FindSet(setId));
+}
+
+void AlbumCollectionsSetCompletedController::ShowSet(const AlbumCollectionsAlbumSetPayload& set)
+{
+    auto reward = _activeEvent.Rewards().FindReward(set.ID);
+    if (!reward)
+        return LogError("Nobody knows what a finished set of cards brings, setId={}", set.ID);
+    _turns.Enqueue([=, this](CancellationToken token) { return ShowSetAsync(set, reward, std::move(token)); },
+                   LobbyInitializedActionsQueue::AlbumCollectionsSetCompletedReward);
+}
+
+Task<> AlbumCollectionsSetCompletedController::ShowSetAsync(AlbumCollectionsAlbumSetPayload set, GoodsPayloadPtr reward,
+                                                            CancellationToken token)
+{
+    // It joins the line whenever cards come.
+    if (_collection.CollectedSetsIds().Contains(set.ID))
+        co_return;
+    auto claim = [this, setId = set.ID, reward] { Claim(setId, reward); };
+    co_await _popup.OfferAsync(std::move(set), reward, claim, std::move(token));
+}
+
+void AlbumCollectionsSetCompletedController::Claim(const std::string& setId, const GoodsPayloadPtr& reward)
+{
+    Tell("A set's reward is claimed", [&] { _collection.CollectSets({setId}); });
+    GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectSetRewards);
+}
+
+void AlbumCollectionsAlbumCompletedController::Initialize()
+{
+    using Controller = AlbumCollectionsAlbumCompletedController;
+    _collection.CollectedTotalCardsIdsChanged.Add(this, &Controller::CheckAlbumCompletion);
+    _collection.CollectedSetsIdsChanged.Add(this, &Controller::CheckAlbumCompletion);
+    _mainPopup.WindowOpening.Add(this, &Controller::CheckAlbumCompletion);
+}
+
+void AlbumCollectionsAlbumCompletedController::CheckAlbumCompletion()
+{
+    if (_album.IsAlbumReadyToComplete())
+        ShowAlbumCompleted();
+}
+
+void AlbumCollectionsAlbumCompletedController::ShowAlbumCompleted()
+{
+    auto reward = _activeEvent.Rewards().FindReward(AlbumRewardId);
+    if (!reward)
+        return LogError("Nobody knows what a finished album brings");
+    _turns.Enqueue([=, this](CancellationToken token) { return ShowAlbumAsync(reward, std::move(token)); },
+                   LobbyInitializedActionsQueue::AlbumCollectionsAlbumCompletedReward);
+}
+
+Task<> AlbumCollectionsAlbumCompletedController::ShowAlbumAsync(GoodsPayloadPtr reward, CancellationToken token)
+{
+    if (!_collection.FullyCollected())
+        co_await _popup.OfferAsync(_activeEvent.Album().Sets, reward, [=, this] { Claim(reward); }, std::move(token));
+}
+
+void AlbumCollectionsAlbumCompletedController::Claim(const GoodsPayloadPtr& reward)
+{
+    Tell("The album's reward is claimed", [this] { _collection.SetFullyCollected(true); });
+    GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectAlbumRewards);
+}
+}

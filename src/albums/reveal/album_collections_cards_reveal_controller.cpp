@@ -1,0 +1,79 @@
+#include "albums/reveal/album_collections_cards_reveal_controller.h"
+
+#include "engine/screens/window_layer.h"
+#include "engine/tasks/waits.h"
+#include "ui/presenter_waits.h"
+
+namespace velmora
+{
+void AlbumCollectionsCardsRevealController::Initialize()
+{
+    _packs.AmountChanged.Add(this, &AlbumCollectionsCardsRevealController::OnCardsPacksAmountChanged);
+    TryRevealAllAvailable();
+}
+
+void AlbumCollectionsCardsRevealController::OnCardsPacksAmountChanged(AlbumCollectionsCardsPackType cardsPackType,
+                                                                      int /*before*/, int now)
+{
+    constexpr int TournamentsScreen = 0; // there they have their own moments
+    if (now > 0 && _screens.CurrentIndex() != TournamentsScreen)
+        EnqueueRevealSpecific(cardsPackType);
+}
+
+void AlbumCollectionsCardsRevealController::TryRevealAllAvailable()
+{
+    for (auto type : _packs.AvailableTypes())
+        EnqueueRevealSpecific(type);
+}
+
+void AlbumCollectionsCardsRevealController::EnqueueRevealSpecific(AlbumCollectionsCardsPackType cardsPackType)
+{
+    auto cards = _extractor.Extract(cardsPackType);
+    if (!cards.empty())
+        _turns.Enqueue([this, cardsPackType, cards](CancellationToken token)
+                       { return RevealInLineAsync(cardsPackType, cards, std::move(token)); },
+                       LobbyInitializedActionsQueue::AlbumCollectionsLevelReward);
+}
+
+Task<> AlbumCollectionsCardsRevealController::RevealAllAvailableAsync(CancellationToken token)
+{
+    for (auto type : _packs.AvailableTypes())
+        for (int left = _packs.GetAmount(type); left > 0; left--)
+            if (auto cards = _extractor.Extract(type); !cards.empty())
+                co_await _turns.ShowAsync([=, this](CancellationToken inTurn)
+                                          { return RevealAsync(type, cards, std::move(inTurn)); }, token);
+}
+
+Task<> AlbumCollectionsCardsRevealController::RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType,
+                                                                Cards cards, CancellationToken token)
+{
+    co_await WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, token);
+    co_await RevealAsync(cardsPackType, std::move(cards), std::move(token));
+}
+
+Task<> AlbumCollectionsCardsRevealController::RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards,
+                                                          CancellationToken token)
+{
+    co_await WaitUntil([this] { return !_popup.IsWindowOpenOrOpening(); }, token);
+    // While it waited, its pack may have been opened elsewhere.
+    if (_packs.GetAmount(cardsPackType) < 1)
+        co_return;
+    auto reveal = Make<AlbumCollectionsCardsRevealPopupProperties>();
+    reveal->CardsPack = cardsPackType;
+    reveal->Cards = cards;
+    auto collected = _collection.CollectedTotalCardsIds();
+    for (auto& card : cards)
+        if (!collected.Contains(card.CardId))
+            reveal->UnseenCardsIds.push_back(card.CardId);
+    reveal->Collect = [=, this] { Collect(cardsPackType, cards); };
+    if (co_await _popup.TryInstantiateAndOpenWindowAsync(reveal, {}, token))
+        co_await WaitWindowClosedAsync(_popup, token);
+}
+
+void AlbumCollectionsCardsRevealController::Collect(AlbumCollectionsCardsPackType cardsPackType, const Cards& cards)
+{
+    // First the cards: the sets that they finish come before the next pack.
+    Tell("Cards are collected", [&] { _collection.CollectCards(cards); });
+    _packs.TryChangeAmount(cardsPackType, -1);
+}
+}

@@ -1,0 +1,43 @@
+#include "albums/reveal/album_collections_cards_reveal_popup_presenter.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+void AlbumCollectionsCardsRevealPopupPresenter::InitView()
+{
+    auto view = View();
+    auto& reveal = *Properties();
+    view->SetPack(_packs.GetTemplate(reveal.CardsPack).Create(&view->CardsPackPlaceHolder()));
+    for (auto& card : reveal.Cards)
+    {
+        auto& cardView = view->AddCard();
+        _looks.ShowCard(cardView.Face(), _activeEvent.Album().FindSetOfCard(card.CardId)->ID, card);
+        cardView.Init(card.Type, std::ranges::count(reveal.UnseenCardsIds, card.CardId) > 0);
+    }
+    Listen(view->CollectButtonClicked, &AlbumCollectionsCardsRevealPopupPresenter::OnCollectClicked);
+}
+
+void AlbumCollectionsCardsRevealPopupPresenter::OnCollectClicked()
+{
+    if (auto collect = std::exchange(Properties()->Collect, {}))
+        Tell("The cards of a pack are collected", collect);
+    Tell("The cards of a pack were collected", CollectButtonClicked);
+    Forget(CollectAsync());
+}
+
+Task<> AlbumCollectionsCardsRevealPopupPresenter::CollectAsync()
+{
+    try
+    {
+        auto icon = _statusPanel.View();
+        co_await View()->HideCardsAsync(icon ? icon->Object().Position() : View()->CardsPackPlaceHolder().Position());
+    }
+    catch (const OperationCancelled&)
+    {
+        // Something closed the popup under them.
+    }
+    if (IsWindowOpen())
+        OnContinueButtonClicked();
+}
+}

@@ -1,0 +1,46 @@
+#include "lobby/tutorials/lobby_lessons.h"
+
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+namespace
+{
+Task<> WaitForTaps(Ref<TutorialView> view, int count, CancellationToken token)
+{
+    for (int i = 0; i < count; i++)
+        co_await WaitForEvent(view->OnTintClicked, token);
+}
+}
+
+Task<> LobbyLessons::WaitForTurnAsync(CancellationToken token) const
+{
+    while (Layer().GetInChildren<TutorialView>(true))
+        co_await NextFrame(token);
+}
+
+Ref<TutorialView> LobbyLessons::Create(const Template<TutorialView>& view, const std::string& message) const
+{
+    Ref<TutorialView> made = view.Create(&Layer());
+    made->SetMessageText(message);
+    return made;
+}
+
+Task<> LobbyLessons::ShowAsync(Ref<TutorialView> view, AnyTask done, CancellationToken token) const
+{
+    CancellationSource showing{token};
+    Disposable ending([&showing] { showing.Cancel(); });
+    auto giveUp = WaitForTaps(view, TapsOfDespair, showing.Token());
+    bool isThere = co_await ShowUntilAsync(view, WhenAny({done, giveUp}), token);
+    if (!isThere || !done.IsDone())
+        throw LessonLeft();
+}
+
+Task<> LobbyLessons::PointAsync(const Template<TutorialView>& pointer, SceneObject& target, AnyTask done,
+                                CancellationToken token) const
+{
+    auto hand = Create(pointer, {});
+    hand->PointAt(target);
+    return ShowAsync(hand, std::move(done), std::move(token));
+}
+}

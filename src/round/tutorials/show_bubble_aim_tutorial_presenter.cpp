@@ -1,0 +1,29 @@
+#include "round/tutorials/show_bubble_aim_tutorial_presenter.h"
+
+#include "engine/scene/template.h"
+#include "engine/tasks/waits.h"
+
+namespace velmora
+{
+Task<> ShowBubbleAimTutorialPresenter::RunAsync(std::string text, Disposable)
+{
+    Ref<LevelLessons::View> view = Template<LevelLessons::View>("AimLesson").Create();
+    view->SetMessageText(text);
+    Ref<HandTutorialView> hand = view->Object().Require<HandTutorialView>();
+    co_await _lessons.TeachAsync(view, [=, this](CancellationToken token) { return DemonstrateAsync(hand, token); });
+}
+
+Task<> ShowBubbleAimTutorialPresenter::DemonstrateAsync(Ref<HandTutorialView> hand, CancellationToken token)
+{
+    CancellationSource showing{token};
+    Disposable ending(
+        [&]
+        {
+            showing.Cancel();
+            _aim.GiveBack();
+        });
+    Forget(hand->PlayMoveLoopedEffectAsync(showing.Token()));
+    _aim.FollowHandUntilTouch(hand);
+    co_await WaitUntil([] { return GameInput::Instance->TouchCount() > 0; }, token);
+}
+}

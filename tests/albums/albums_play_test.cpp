@@ -1,0 +1,297 @@
+#include "albums/completion/album_collections_completed_controllers.h"
+#include "albums/packs/album_collections_pack_sources.h"
+#include "albums/reveal/album_collections_cards_reveal_controller.h"
+#include "engine/screens/window_layer.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
+#include "rooms/completion/room_completer.h"
+#include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+using testing::IsEmpty;
+using Pack = AlbumCollectionsCardsPackType;
+
+// Somebody who comes home from a hard level while there is an album to fill.
+class AlbumPlay : public testing::Test
+{
+protected:
+    AlbumPlay()
+    {
+        Player::Events = {FeatureType::AlbumCollections};
+        player.emplace(16);
+        player->WaitForTurn();
+        // Whatever day it is.
+        player->Get<IPlayerPrefsRepository>().SetInt("AlbumCollections.ForceEventActive", 1);
+        player->Get<IPlayerPrefsRepository>().Save();
+        player->GoHome();
+    }
+    ~AlbumPlay() override { Player::Events = {}; }
+
+    AlbumCollectionsEventModel& Collection() { return player->Get<AlbumCollectionsEventModel>(); }
+    AlbumCollectionsCardsPackInventoryModel& Packs() { return player->Get<AlbumCollectionsCardsPackInventoryModel>(); }
+    const std::vector<AlbumCollectionsAlbumSetPayload>& Sets()
+    {
+        return player->Get<AlbumCollectionsActiveEventModel>().Album().Sets;
+    }
+    AlbumCollectionsCardsRevealPopupPresenter& Reveal()
+    {
+        return player->Get<AlbumCollectionsCardsRevealPopupPresenter>();
+    }
+    Button& Icon() { return player->Get<AlbumCollectionsEventStatusPanelPresenter>().View()->Button(); }
+
+    void WaitForCards()
+    {
+        player->WaitFor([&] { return Reveal().View() && Reveal().View()->CollectButton().IsUsable(); });
+        player->Wait(0.5);
+    }
+    void OpenPack()
+    {
+        WaitForCards();
+        player->Press("Collect");
+        player->Wait(1.5);
+    }
+    // Until nothing wants to be shown any more.
+    void LookAround()
+    {
+        player->Wait(1);
+        if (player->Sees("Play"))
+            player->Press("Close"), player->Wait(1);
+    }
+    void ComeBackAfterAKill()
+    {
+        player->KillAndRestartGame();
+        player->WaitForLobby();
+    }
+
+    std::optional<Player> player;
+};
+
+// build/album_pack_*.png
+TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
+{
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 2) << "the first one of all, and that for level 15";
+    for (int i = 0; i < 9; i++)
+        player->Wait(0.3), player->KeepPicture("album_pack_" + std::to_string(i));
+    OpenPack();
+    auto cards = Collection().CollectedTotalCardsIds().size();
+    EXPECT_EQ(cards, 4);
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
+    // One that comes while another waits isn't opened twice.
+    Packs().TryChangeAmount(Pack::Gold, 1);
+    OpenPack();
+    OpenPack();
+    LookAround();
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_FALSE(Reveal().IsWindowOpenOrOpening());
+    player->KeepPicture("album_icon");
+
+    Packs().TryChangeAmount(Pack::LegendaryJumbo, 1);
+    player->WaitFor([&] { return Reveal().IsWindowOpen(); });
+    player->Wait(0.3);
+    for (int i = 0; i < 2; i++)
+        player->Wait(0.4), player->TapWindow({0, -8.5});
+    player->Wait(1);
+    EXPECT_TRUE(Reveal().View()->CollectButton().IsUsable()) << "they are in a hurry";
+    player->KeepPicture("album_pack_jumbo");
+    player->Press("Collect");
+    player->Wait(2);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, APackIsOpenedOnceWhateverHappens)
+{
+    player->WaitFor([&] { return Reveal().IsWindowOpen(); });
+    for (double moment : {0.2, 0.8, 1.6})
+    {
+        player->Wait(moment);
+        ComeBackAfterAKill();
+        EXPECT_EQ(Packs().GetAmount(Pack::Gold), 2);
+        EXPECT_THAT(Collection().CollectedTotalCardsIds(), IsEmpty());
+        player->WaitFor([&] { return Reveal().IsWindowOpen(); });
+    }
+    // Whoever fails when cards come: the pack is gone, and the next one is opened.
+    Collection().CollectedTotalCardsIdsChanged.Add(this, [](auto&) { throw std::runtime_error("oops"); });
+    WaitForCards();
+    player->Press("Collect");
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
+    auto cards = Collection().CollectedTotalCardsIds();
+    EXPECT_EQ(cards.size(), 4);
+    player->Wait(0.05); // they are still flying
+    ComeBackAfterAKill();
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
+    EXPECT_EQ(Collection().CollectedTotalCardsIds().size(), 4);
+    OpenPack();
+    LookAround();
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_THAT(player->errors, testing::ElementsAre(testing::HasSubstr("oops")));
+}
+
+TEST_F(AlbumPlay, ASetIsClaimedOnceWhateverHappens)
+{
+    Packs().TryChangeAmount(Pack::Gold, -2);
+    player->Wait(0.1);
+    ComeBackAfterAKill();
+    LookAround();
+    auto& user = player->Get<IUserModel>();
+    int coins = user.UserCoins();
+    Collection().CollectCards(Sets()[0].Cards);
+    Collection().CollectCards(Sets()[0].Cards); // it joins the line twice
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Wait(1);
+    player->KeepPicture("album_set_completed");
+    ComeBackAfterAKill();
+    LookAround();
+    EXPECT_THAT(Collection().CollectedSetsIds(), IsEmpty());
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins);
+
+    player->Press(Icon().Object());
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Wait(1);
+    player->Press("Collect");
+    player->Wait(0.05);
+    ComeBackAfterAKill();
+    LookAround();
+    EXPECT_THAT(Collection().CollectedSetsIds(), testing::ElementsAre("1"));
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins + 500);
+    player->Press(Icon().Object());
+    player->Wait(2);
+    EXPECT_FALSE(player->Sees("Collect"));
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+// build/album_page_*.png
+TEST_F(AlbumPlay, TheAlbumShowsWhatIsMissing)
+{
+    OpenPack();
+    OpenPack();
+    LookAround();
+    auto& album = player->Get<AlbumCollectionsMainPopupPresenter>();
+    player->Press(Icon().Object());
+    player->Wait(1);
+    player->KeepPicture("album_page_all");
+    player->Press("Info");
+    player->Wait(0.5);
+    player->KeepPicture("album_page_info");
+    player->Press("Got it!");
+    player->Wait(0.5);
+    player->Press(album.View()->Sets()[0]->Object());
+    for (int page = 1; page <= 7; page++)
+    {
+        player->Wait(0.8);
+        player->KeepPicture("album_page_" + std::to_string(page));
+        if (page < 7)
+            player->Press("Next");
+    }
+    EXPECT_FALSE(player->Sees("Next"));
+    EXPECT_EQ(Collection().CollectedSeenCardsIds().size(), Collection().CollectedTotalCardsIds().size());
+    player->Press("Close");
+    player->Wait(0.5);
+    player->Press("Close");
+    player->Wait(1);
+
+    for (auto& set : Sets())
+        Collection().CollectCards(set.Cards);
+    for (int claimed = 0; claimed < 8; claimed++)
+    {
+        player->WaitFor([&] { return player->Sees("Collect"); });
+        player->Wait(1.2);
+        if (claimed == 7)
+            player->KeepPicture("album_completed");
+        player->Press("Collect");
+        player->Wait(2);
+    }
+    EXPECT_TRUE(Collection().FullyCollected());
+    player->Press(Icon().Object());
+    player->Wait(1);
+    player->KeepPicture("album_page_full");
+    player->Press("Close");
+    player->Wait(1);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
+{
+    auto& event = player->Get<AlbumCollectionsActiveEventModel>();
+    auto& icon = player->Get<AlbumCollectionsEventStatusPanelPresenter>();
+    auto id = event.ActiveEventId();
+    player->WaitFor([&] { return Reveal().IsWindowOpen(); });
+    // It ends while a pack is open and another waits.
+    event.SetActiveEventId({});
+    WaitForCards();
+    player->Press("Collect");
+    player->Wait(2);
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
+    EXPECT_FALSE(Reveal().IsWindowOpenOrOpening());
+    LookAround();
+    event.SetActiveEventId({});
+    player->KeepPicture("album_icon_finished");
+    player->Press(Icon().Object());
+    player->Wait(1);
+    player->KeepPicture("album_finished");
+    player->Press("See you!");
+    player->Wait(1);
+    EXPECT_FALSE(icon.View());
+    event.SetActiveEventId(id);
+    player->Wait(1);
+    ASSERT_TRUE(icon.View());
+    player->Press(Icon().Object());
+    player->Wait(1);
+    EXPECT_TRUE(player->Get<AlbumCollectionsMainPopupPresenter>().IsWindowOpen());
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterThePacksOfItsGift)
+{
+    OpenPack();
+    OpenPack();
+    LookAround();
+    auto& room = player->Get<RoomModel>();
+    while (room.CompletedTasksCount() < room.RoomTasksCount() - 1)
+        room.SetTaskCompleted(room.ActiveTasks().front());
+    auto task = room.ActiveTasks().front();
+    room.SetTaskCompleted(task);
+    Forget(player->Get<RoomPresenter>().ActivateAsync(task, {}));
+    player->WaitFor([&] { return player->Sees("Box"); });
+    // They come back to the gift, which has its turn in the lobby's line then.
+    ComeBackAfterAKill();
+    player->WaitFor([&] { return player->Sees("Box"); });
+    player->Wait(1);
+    player->Press("Box");
+    player->Wait(1.5);
+    auto& gift = player->Get<TasksProgressionCheckpointReachedPopupPresenter>();
+    gift.CollectClicked.Add(this, [&] { Packs().TryChangeAmount(Pack::Gold, 2); });
+    player->Press("Collect");
+    OpenPack();
+    OpenPack();
+    player->WaitFor([&] { return player->Sees("And now?"); }, 10);
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, ARoomWaitsForThePacksOfItsGift)
+{
+    auto complete = [&]
+    {
+        AwaitableDeferredInvocation completing([] {}, false);
+        completing.Announce(player->Get<RoomCompleter>().BeforeCompleting);
+        return completing.WaitForInvocationAsync();
+    };
+    auto waiting = complete();
+    OpenPack();
+    EXPECT_FALSE(waiting.IsDone());
+    OpenPack();
+    EXPECT_TRUE(waiting.IsDone());
+    LookAround();
+    EXPECT_TRUE(complete().IsDone()) << "there is no pack";
+    // One that nobody can open is no reason to wait.
+    Packs().TryChangeAmount(Pack::None, 1);
+    EXPECT_TRUE(complete().IsDone());
+    EXPECT_THAT(player->errors, testing::Each(testing::HasSubstr("Nobody knows what is in a pack")));
+}
+}
+}
