@@ -35,6 +35,9 @@ protected:
         auto& camera = *player.Get<CameraModel>().Main;
         float top = banner.GetBannerHeight();
         EXPECT_GE(camera.WorldToScreen({0, -9.6f}).y, top - 2);
+        for (auto* one : Camera::All())
+            if (one->IsAboveInterface()) // it shows what lessons lift out of the dark
+                EXPECT_EQ(one->WorldToScreen({1, 2}), camera.WorldToScreen({1, 2}));
         EXPECT_GE(camera.WorldToScreen(player.Get<BottomPanelController>().GetBottomAnchorPosition()).y, top - 2);
     }
 

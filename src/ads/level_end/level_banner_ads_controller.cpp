@@ -56,8 +56,12 @@ void BannerLevelBottomPanelFitter::Tick()
     if (isOver)
         zoom = 1;
     float usualHeight = camera.GetView().Extent().y / now;
-    camera.SetSize(_usualSize * zoom);
-    camera.Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+    for (Camera* one : Camera::All())
+        if (one == &camera || one->IsAboveInterface()) // what lessons lift out of the dark stays where it is
+        {
+            one->SetSize(_usualSize * zoom);
+            one->Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+        }
     if (isOver)
         _usualSize = 0;
 }
