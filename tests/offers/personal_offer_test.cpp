@@ -1,3 +1,4 @@
+#include "account/cloud_save/device_keys.h"
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/shop/i_purchase_request_invoker.h"
@@ -68,6 +69,8 @@ protected:
 
 TEST_F(OfferRuns, LastTheirTimeAndRestAfterwards)
 {
+    // Who plays on two machines needn't choose between their saves because one of them has made an offer.
+    preferences.PreferenceChanged.Add(this, [](auto& key, auto&) { EXPECT_TRUE(ChangesByItself(key)) << key; });
     Sell({Offer("sun", Trigger::Login)});
     EXPECT_THAT(model.GetActiveOffers(), testing::IsEmpty()) << "nobody has seen it";
     Show(Trigger::Login);
