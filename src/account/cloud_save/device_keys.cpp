@@ -26,6 +26,7 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
+    std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
     // A new album begins.
     std::string_view("AlbumCollections.AlbumFile"),
     // What the cloud says of the player.
@@ -34,6 +35,8 @@ constexpr std::array KeysThatChangeByThemselves{
 constexpr std::string_view HowLongTheGameRuns = "Session.";
 // Players take part without being asked, and what they collect comes with the levels that they win.
 constexpr std::string_view Collection = "CollectionEvent.";
+// When they were made. What was bought is seen elsewhere.
+constexpr std::string_view Offers = "PersonalOffer.";
 constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
@@ -57,6 +60,7 @@ bool IsDeviceKey(std::string_view key)
 bool ChangesByItself(std::string_view key)
 {
     return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
-           key.starts_with(Collection) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+           key.starts_with(Collection) || key.starts_with(Offers) ||
+           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
 }
 }
