@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
 #include "engine/base/assets.h"
+#include "engine/drawing/screen.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene_manager.h"
@@ -24,6 +25,7 @@
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "lobby/tutorials/tutorials_manager.h"
 #include "round/inventory/inventory_panel_tutorial.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "round/scene/level_scene_loader.h"
@@ -65,7 +67,8 @@ void LeaveOutEvents(const std::string&, Container& container)
 {
     if (!container.Parent() || !container.Has<IFeaturesModel>())
         return;
-    for (auto event : {FeatureType::RaceEvent, FeatureType::PersonalOffer, FeatureType::AlbumCollections})
+    for (auto event : {FeatureType::RaceEvent, FeatureType::CollectionEvent, FeatureType::PersonalOffer,
+                       FeatureType::AlbumCollections})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
     // What stays needn't be introduced.
@@ -84,6 +87,14 @@ std::string Read(const Label& label)
 {
     static const std::regex Marks("<[^>]*>");
     return std::regex_replace(label.Text(), Marks, "");
+}
+
+// The lobby's other screens lie beside the one that is shown.
+bool IsOnScreen(const SceneObject& widget)
+{
+    auto* canvas = Canvas::Of(widget);
+    return canvas && canvas->Object().LocalRect().Contains(
+                         canvas->Object().ToLocal(widget.ToWorld(widget.LocalRect().Center())));
 }
 
 // A worker may give a file its name in this very moment: then it is another try.
@@ -216,7 +227,7 @@ void Player::GoHome()
 
 void Player::OpenLevelPopup()
 {
-    if (!Sees("Play"))
+    if (!Get<LevelIntroPresenter>().IsWindowOpenOrOpening())
         Press(fmt::format("LEVEL {}", Get<IUserModel>().UserLevel()));
     Wait(1);
 }
@@ -379,6 +390,15 @@ int Player::WorthOf(Vec2Int cell, GridItemType type)
     return worth;
 }
 
+// The lobby's screens stand beside each other.
+static bool IsInWidth(const SceneObject& widget)
+{
+    auto* canvas = Canvas::Of(widget);
+    auto* camera = canvas ? canvas->GetCamera() : nullptr;
+    float x = camera ? camera->WorldToScreen(widget.ToWorld(widget.LocalRect().Center())).x : 0;
+    return x >= 0 && x <= Screen::Size.x;
+}
+
 Button* Player::FindButton(std::string_view text)
 {
     Button* found = nullptr;
@@ -387,10 +407,12 @@ Button* Player::FindButton(std::string_view text)
             for (auto* button : root->GetAllInChildren<Button>())
             {
                 auto labels = button->Object().GetAllInChildren<Label>();
+                if (!IsInWidth(button->Object()))
+                    continue;
                 bool isIt = labels.empty()
                                 ? button->Object().Name() == text
                                 : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
-                if (isIt)
+                if (isIt && IsOnScreen(button->Object()))
                     found = button;
             }
     return found;
