@@ -49,6 +49,7 @@ constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
     std::string_view("ReliableActionsStorage"),
     // What developers and makers of levels switch.
+    std::string_view("Debug."),
     std::string_view("Services."),
     std::string_view("BubbleEditor."),
     std::string_view("PanelView:"),
