@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 #include "actions/bubble_actions_analyzer.h"
 #include "engine/base/assets.h"
+#include "engine/drawing/screen.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene_manager.h"
@@ -389,6 +390,15 @@ int Player::WorthOf(Vec2Int cell, GridItemType type)
     return worth;
 }
 
+// The lobby's screens stand beside each other.
+static bool IsInWidth(const SceneObject& widget)
+{
+    auto* canvas = Canvas::Of(widget);
+    auto* camera = canvas ? canvas->GetCamera() : nullptr;
+    float x = camera ? camera->WorldToScreen(widget.ToWorld(widget.LocalRect().Center())).x : 0;
+    return x >= 0 && x <= Screen::Size.x;
+}
+
 Button* Player::FindButton(std::string_view text)
 {
     Button* found = nullptr;
@@ -397,6 +407,8 @@ Button* Player::FindButton(std::string_view text)
             for (auto* button : root->GetAllInChildren<Button>())
             {
                 auto labels = button->Object().GetAllInChildren<Label>();
+                if (!IsInWidth(button->Object()))
+                    continue;
                 bool isIt = labels.empty()
                                 ? button->Object().Name() == text
                                 : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });

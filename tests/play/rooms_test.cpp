@@ -194,6 +194,8 @@ TEST(Rooms, TheirShowsAreSeenAgainFromTheAreas)
     player.WaitFor([&] { return show.IsDone(); });
     player.Wait(1);
     EXPECT_TRUE(player.Get<LobbyUIVisibilityController>().CanShow());
+    player.Press("Close"); // the next tasks
+    player.Wait(0.5);
     player.GoToScreen(LobbyScreenIds::Areas);
     player.Press("Decorate");
     player.Wait(2);

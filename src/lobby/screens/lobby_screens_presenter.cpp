@@ -113,7 +113,7 @@ void LobbyScreensPresenter::OnButtonClicked(int index)
     else
     {
         // The light belongs to the screen that is shown.
-        view->Toggles().at(view->CurrentIndex())->SetOnSilently(true);
+        view->Toggles().at(view->CurrentIndex())->SetOn(true);
         Forget(ShowTooltipAsync(index, WhyLocked(index)));
     }
     ScreensButtonClicked(index);

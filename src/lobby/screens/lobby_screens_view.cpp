@@ -56,6 +56,8 @@ Task<> LobbyScreensView::ChangeContainerAsync(int index, float duration)
     if (duration > 0 && !_toggles.at(index)->IsOn())
         _toggles[index]->SetOn(true);
     _currentIndex = index;
+    // Also at once the light goes along.
+    _toggles[index]->SetOn(true);
     _isChanging = true;
     Tell("The lobby shows another screen", ContainerChanging, index);
     co_await SlideAsync(duration);

@@ -32,7 +32,7 @@ void ResumeWindowController::Initialize()
 void ResumeWindowController::OnPauseStateChanged(bool isPaused)
 {
     bool isOver = _clock.LevelFinishedAtSeconds > -1;
-    if (!isPaused || isOver || _window.IsWindowOpenOrOpening())
+    if (!isPaused || isOver || _ticker.IsPaused())
         return;
     _ticker.SetIsPaused(true);
     Forget(AskAsync());
@@ -42,6 +42,8 @@ void ResumeWindowController::OnPauseStateChanged(bool isPaused)
 Task<> ResumeWindowController::AskAsync()
 {
     Disposable goOn([this] { GoOn(); });
+    // They may be gone again before it is.
+    co_await WaitWindowClosedAsync(_window, _lifetimeToken);
     auto end = DateTimeProvider::Instance->Now() + TimeSpan::FromSeconds(_pauses.TimeLeft());
     if (co_await _window.TryInstantiateAndOpenWindowAsync(std::make_shared<ResumeWindowProps>(end), {}, _lifetimeToken))
         co_await EventWait(_window.WindowClosing).Wait(_lifetimeToken);

@@ -56,6 +56,7 @@ void LevelCompletedLantrelWindow::SetStars(int count)
 
 void LevelCompletedLantrelWindow::AddReward(SceneObject& reward, std::optional<int> order)
 {
+    _rewardsContainer->SetActive(true);
     reward.SetParent(_rewardsContainer.Get(), false);
     if (order)
         reward.SetSiblingIndex(*order);

@@ -48,8 +48,9 @@ Task<> TournamentLevelLoader::StartAsync(TournamentLevel level)
         AwaitableDeferredInvocation starting([] {}, false);
         Tell("A tournament begins", [&] { starting.Announce(TournamentStarting); });
         co_await WaitFor(starting.WaitForInvocationAsync(), _lifetimeToken);
-        co_await _levelLoader.LoadAsync(static_cast<int>(LevelType::Tournaments), std::move(level.Json),
-                                        std::move(level.Level));
+        auto loading = _levelLoader.LoadAsync(static_cast<int>(LevelType::Tournaments), std::move(level.Json),
+                                              std::move(level.Level));
+        co_await WaitFor(std::move(loading), _lifetimeToken);
     }
     catch (...)
     {

@@ -48,16 +48,19 @@ Task<> TournamentsPanel::FlyCoinsAsync(Vec2 startPosition)
     auto token = Token();
     auto* canvas = Canvas::Of(Object());
     auto& coins = Instantiate(_coinsFlyEffectTemplate, canvas ? &canvas->Object() : &Object());
-    Disposable landed(
-        [effect = Ref(&coins)]
-        {
-            if (effect)
-                effect->Destroy();
-        });
     coins.SetPosition(startPosition);
     coins.Require<ParticleAttractor>().SetTarget(_coinsTarget->Position());
     auto& system = coins.Require<ParticleSystem>();
     system.Play();
-    co_await WaitUntil([system = Ref(&system)] { return !system || !system->IsAlive(); }, token);
+    auto firstLanded = WaitForEvent(system.ParticleDied, token);
+    Forget(DestroyWhenLandedAsync(system));
+    co_await firstLanded;
+}
+
+Task<> TournamentsPanel::DestroyWhenLandedAsync(Ref<ParticleSystem> coins)
+{
+    co_await WaitUntil([coins] { return !coins || !coins->IsAlive(); }, Token());
+    if (coins)
+        coins->Object().Destroy();
 }
 }

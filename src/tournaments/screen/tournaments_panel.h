@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tweens/tween.h"
+#include "engine/visuals/particle_system.h"
 #include "engine/widgets/scroll_view.h"
 #include "tournaments/screen/tournament_view.h"
 #include "ui/panels/base_panel.h"
@@ -29,10 +30,12 @@ public:
     void UpdateCoins(int value);
     void UpdateCoinsAsync(int value, int prevValue);
     void UpdateTickets(int value) { _ticketsPanelCounter->SetText(std::to_string(value)); }
-    // From a place in the world to their counter. Ends when they are there.
+    // From a place in the world to their counter. Ends when the first is there.
     Task<> FlyCoinsAsync(Vec2 startPosition);
 
 private:
+    Task<> DestroyWhenLandedAsync(Ref<ParticleSystem> coins);
+
     Ref<SceneObject> _content;
     Template<TournamentView> _tournamentViewTemplate{"TournamentCard"};
     Ref<Button> _infoButton;

@@ -34,7 +34,7 @@ public:
     int ScreenIndex() const override { return LobbyScreenIds::Tournaments; }
     Task<> OpenAsync(CancellationToken token, Ref<SceneObject> container) override;
     void Dispose() override;
-    // Until they have landed at the coins counter.
+    // To the coins counter. Ends when the first is there.
     Task<> PlayCoinsAnimation(Vec2 startPosition);
 
 protected:
