@@ -109,6 +109,21 @@ TEST_F(LobbyTutorialsTest, ComeBeforeTheNextLevel)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+TEST_F(LobbyTutorialsTest, WaitUntilTheLobbyIsSeen)
+{
+    ComeHome(7, 0);
+    player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.WinStreak.Executed", 1);
+    player->GoHome();
+    player->OpenLevelPopup();
+    player->Get<IUserModel>().SetUserStars(1);
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "");
+    player->Press("Close");
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "LobbyWelcome");
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 TEST_F(LobbyTutorialsTest, GoWithWhatTheyShow)
 {
     ComeHome(7, 6);
