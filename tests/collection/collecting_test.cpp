@@ -198,7 +198,11 @@ TEST_F(Collecting, OutlivesTheEndOfTheProgram)
     WaitForGift();
     KillGame();
     WaitForGift();
+    player->Press("Close");
+    CloseAll();
     EXPECT_EQ(CoinsWon(), 50);
+    PressBar();
+    WaitForGift();
     player->Press("Collect");
     player->Wait(0.1);
     KillGame();
