@@ -28,6 +28,9 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
     // A new album begins.
     std::string_view("AlbumCollections.AlbumFile"),
+    // A tournament that was played ends.
+    std::string_view("TournamentsHistory"),
+    std::string_view("Leaderboards"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };
