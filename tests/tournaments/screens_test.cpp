@@ -228,6 +228,27 @@ TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
+TEST_F(TournamentsScreen, WhoIsNewIsLedToTheFirst)
+{
+    Player::Events = {FeatureType::Tutorials};
+    Disposable usual([] { Player::Events.clear(); });
+    player->WaitForTurn();
+    player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.FirstTournament.Executed", 0);
+    player->GoHome();
+    player->Wait(1);
+    player->Press("Close");
+    player->Wait(1);
+    player->KeepPicture("tournaments_tab_lesson");
+    player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
+    player->Wait(1.2);
+    player->KeepPicture("tournaments_card_lesson");
+    player->Press("Free");
+    player->WaitFor([this] { return player->IsInLevel(); });
+    player->WaitForTurn();
+    EXPECT_EQ(player->Get<IPlayerPrefsRepository>().GetInt("Tutorials.FirstTournament.Executed"), 1);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
 // ---- In the level
 
 class TournamentLevelScreens : public TournamentsScreen
