@@ -1,10 +1,11 @@
 #include "albums/completion/album_collections_completed_controllers.h"
 #include "albums/debug/album_collections_debug_options.h"
-#include "albums/packs/album_collections_level_windows.h"
+#include "albums/packs/album_collections_level_win_badge.h"
 #include "albums/packs/album_collections_pack_sources.h"
 #include "albums/reports/album_collections_analytics.h"
 #include "albums/reveal/album_collections_cards_reveal_controller.h"
 #include "albums/reveal/album_collections_room_completer_cards_reveal_controller.h"
+#include "albums/reveal/album_collections_tournaments_screen_cards_reveal_controller.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/scene/settings.h"
 #include "level/features/features_model.h"
@@ -58,10 +59,11 @@ private:
         container.Bind<AlbumCollectionsCardsRevealController>();
         if (container.Has<RoomCompleter>())
             container.Bind<AlbumCollectionsRoomCompleterCardsRevealController>();
+        if (container.Has<TournamentsLobbyActionsQueue>())
+            container.Bind<AlbumCollectionsTournamentsScreenCardsRevealController>();
         container.Bind<AlbumCollectionsFtueModel>();
         container.Bind<AlbumCollectionsLevelCompleteRewardsController>();
         container.Bind<AlbumCollectionsFtueRewardController>();
-        container.Bind<AlbumCollectionsLevelIntroController>();
     }
 
     static void InstallRewards(Container& container)
@@ -80,10 +82,8 @@ public:
     void InstallBindings(Container& container) override
     {
         auto& level = container.Resolve<BubbleLevelVo>();
-        if (!container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AlbumCollections, &level))
-            return;
-        InstallAlbum(container);
-        container.Bind<AlbumCollectionsLevelFailedController>();
+        if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::AlbumCollections, &level))
+            InstallAlbum(container);
     }
 };
 const RegisterNamed<IInstaller, AlbumCollectionsLobbyInstaller> AlbumCollectionsLobbyInstallerRegistered;

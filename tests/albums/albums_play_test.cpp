@@ -1,13 +1,16 @@
 #include "albums/completion/album_collections_completed_controllers.h"
 #include "albums/packs/album_collections_pack_sources.h"
-#include "albums/reveal/album_collections_cards_reveal_controller.h"
+#include "albums/reveal/album_collections_tournaments_screen_cards_reveal_controller.h"
 #include "engine/screens/window_layer.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "rooms/completion/room_completer.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
+#include "round/indication/level_popup_indication_panel.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
+
+#include <fstream>
 
 namespace velmora
 {
@@ -16,14 +19,17 @@ namespace
 using testing::IsEmpty;
 using Pack = AlbumCollectionsCardsPackType;
 
-// Somebody who comes home from a hard level while there is an album to fill.
+// Somebody who comes home from a hard level while there is an album to fill. Some templates may be spoilt.
 class AlbumPlay : public testing::Test
 {
 protected:
-    AlbumPlay()
+    explicit AlbumPlay(const std::vector<std::string>& spoiltTemplates = {})
     {
         Player::Events = {FeatureType::AlbumCollections};
-        player.emplace(16);
+        std::filesystem::create_directories(content.Path() / "templates");
+        for (auto& name : spoiltTemplates)
+            std::ofstream(content.Path() / "templates" / (name + ".json")) << R"({"NoSuchComponent": {}})";
+        player.emplace(16, 7, content.Path());
         player->WaitForTurn();
         // Whatever day it is.
         player->Get<IPlayerPrefsRepository>().SetInt("AlbumCollections.ForceEventActive", 1);
@@ -59,7 +65,7 @@ protected:
     void LookAround()
     {
         player->Wait(1);
-        if (player->Sees("Play"))
+        if (player->Get<LevelIntroPresenter>().IsWindowOpen())
             player->Press("Close"), player->Wait(1);
     }
     void ComeBackAfterAKill()
@@ -68,6 +74,7 @@ protected:
         player->WaitForLobby();
     }
 
+    TemporaryFolder content;
     std::optional<Player> player;
 };
 
@@ -100,6 +107,32 @@ TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
     player->KeepPicture("album_pack_jumbo");
     player->Press("Collect");
     player->Wait(2);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, HardLevelsTellWhichPackTheyAreWorth)
+{
+    OpenPack();
+    OpenPack();
+    auto& panel = player->Get<LevelPopupIndicationPanelPresenter>();
+    auto hasPack = [&]
+    { return panel.View() && panel.View()->Object().GetInChildren<AlbumCollectionsCardsPackView>(); };
+    player->WaitFor([&] { return player->Get<LevelIntroPresenter>().IsWindowOpen(); });
+    EXPECT_FALSE(hasPack()) << "level 16 is an ordinary one";
+    LookAround();
+    player->Get<IUserModel>().SetUserLevel(20);
+    player->Press("LEVEL 20");
+    player->Wait(1);
+    EXPECT_TRUE(hasPack());
+    player->KeepPicture("album_hard_level");
+    player->Press("Play");
+    player->WaitForTurn();
+    player->PlayUntilTheEnd([&] { player->Shoot({4.8f, -4}); });
+    player->Wait(1);
+    auto& inLevel = player->Get<LevelPopupIndicationPanelPresenter>();
+    ASSERT_TRUE(inLevel.View());
+    EXPECT_TRUE(inLevel.View()->Object().GetInChildren<AlbumCollectionsCardsPackView>());
+    player->KeepPicture("album_hard_level_lost");
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
@@ -272,6 +305,77 @@ TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterThePacksOfItsGift)
     EXPECT_FALSE(Packs().HasAvailablePacks());
     EXPECT_THAT(player->errors, IsEmpty());
 }
+
+TEST_F(AlbumPlay, PacksAreOpenedAtTheTournamentsToo)
+{
+    OpenPack();
+    OpenPack();
+    LookAround();
+    player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
+    player->Wait(1);
+    Packs().TryChangeAmount(Pack::Gold, 2); // won there
+    WaitForCards();
+    player->KeepPicture("album_pack_at_tournaments");
+    // The first completes a set.
+    Collection().CollectedTotalCardsIdsChanged.Add(this,
+                                                   [&](auto&)
+                                                   {
+                                                       Collection().CollectedTotalCardsIdsChanged.Remove(this);
+                                                       Collection().CollectCards(Sets()[0].Cards);
+                                                   });
+    player->Press("Collect");
+    player->Wait(0.3);
+    auto& set = player->Get<AlbumCollectionsSetCompletedPopupPresenter>();
+    EXPECT_FALSE(set.IsWindowOpenOrOpening()) << "the cards are still flying";
+    player->WaitFor([&] { return set.IsWindowOpen(); });
+    EXPECT_FALSE(Reveal().IsWindowOpenOrOpening()) << "the next one waits";
+    player->Wait(1.5);
+    player->Press("Collect");
+    player->Wait(1.5);
+    OpenPack();
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+
+    // One that waits is opened before a level begins, also when the line there is long.
+    player->Get<TournamentsLobbyActionsQueue>().Enqueue(
+        [](CancellationToken token) { return Delay(10, std::move(token)); }, TournamentsLobbyActionsQueue::Tutorial);
+    Packs().TryChangeAmount(Pack::Silver, 1);
+    player->Press("Free");
+    OpenPack();
+    player->WaitFor([&] { return player->IsInLevel(); });
+    EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+class SpoiltAlbum : public AlbumPlay, public testing::WithParamInterface<const char*>
+{
+protected:
+    SpoiltAlbum()
+        : AlbumPlay({GetParam()})
+    {
+    }
+};
+
+TEST_P(SpoiltAlbum, KeepsNobodyFromPlaying)
+{
+    Collection().CollectCards(Sets()[0].Cards);
+    AwaitableDeferredInvocation completing([] {}, false);
+    completing.Announce(player->Get<RoomCompleter>().BeforeCompleting);
+    for (int i = 0; i < 10; i++)
+    {
+        player->Wait(5);
+        if (player->Sees("Collect"))
+            player->Press("Collect");
+        else
+            LookAround();
+    }
+    EXPECT_TRUE(completing.WaitForInvocationAsync().IsDone()) << "the room";
+    player->Press("LEVEL 16");
+    player->Press("Play");
+    player->WaitForTurn();
+}
+INSTANTIATE_TEST_SUITE_P(Without, SpoiltAlbum,
+                         testing::Values("AlbumCollectionsEventStatusPanel", "AlbumCollectionsCardsRevealPopup",
+                                         "GoldCardsPack", "AlbumCard", "AlbumCollectionsSetCompletedPopup"));
 
 TEST_F(AlbumPlay, ARoomWaitsForThePacksOfItsGift)
 {

@@ -25,6 +25,7 @@
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "lobby/tutorials/tutorials_manager.h"
 #include "round/inventory/inventory_panel_tutorial.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/result/level_finished_controller.h"
 #include "round/scene/level_scene_loader.h"
@@ -66,7 +67,8 @@ void LeaveOutEvents(const std::string&, Container& container)
 {
     if (!container.Parent() || !container.Has<IFeaturesModel>())
         return;
-    for (auto event : {FeatureType::RaceEvent, FeatureType::PersonalOffer, FeatureType::AlbumCollections})
+    for (auto event : {FeatureType::RaceEvent, FeatureType::CollectionEvent, FeatureType::PersonalOffer,
+                       FeatureType::AlbumCollections})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
     // What stays needn't be introduced.
@@ -217,7 +219,7 @@ void Player::GoHome()
 
 void Player::OpenLevelPopup()
 {
-    if (!Sees("Play"))
+    if (!Get<LevelIntroPresenter>().IsWindowOpenOrOpening())
         Press(fmt::format("LEVEL {}", Get<IUserModel>().UserLevel()));
     Wait(1);
 }

@@ -35,6 +35,8 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("PreviousSegments"),
 };
 constexpr std::string_view HowLongTheGameRuns = "Session.";
+// Players take part without being asked, and what they collect comes with the levels that they win.
+constexpr std::string_view Collection = "CollectionEvent.";
 constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
@@ -58,6 +60,6 @@ bool IsDeviceKey(std::string_view key)
 bool ChangesByItself(std::string_view key)
 {
     return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
-           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+           key.starts_with(Collection) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
 }
 }

@@ -62,9 +62,10 @@ void AlbumCollectionsMainPopupPresenter::ShowSet(std::size_t index)
     for (auto& card : set.Cards)
     {
         auto& icon = View()->AddCard();
-        _looks.ShowCard(icon.Face(), set.ID, card);
-        icon.Init(card.Name, _looks.GetSetConfig(set.ID).GetCardIcon(card.CardId), collected.Contains(card.CardId),
-                  std::ranges::count(unseen, card.CardId) > 0);
+        _looks.ShowCard(icon, set.ID, card);
+        icon.SetUnseenIndication(std::ranges::count(unseen, card.CardId) > 0);
+        if (!collected.Contains(card.CardId))
+            icon.ShowMissing();
     }
     ShowReward(set.ID, View()->RewardPlaceholder());
     if (!unseen.empty())

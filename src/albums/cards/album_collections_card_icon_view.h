@@ -1,23 +1,34 @@
 #pragma once
 
-#include "albums/cards/album_card_face.h"
+#include "albums/config/album_collections_album_config.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/label.h"
 
 namespace velmora
 {
-// A card's place in the album: the card, or the room for it while it is missing.
+// A card: its picture before the scene of its set, and as many gems as it is rare. Its border has the colour of its
+// rarity. Of one that is missing the album shows the place, and its shape.
 class AlbumCollectionsCardIconView : public Component
 {
 public:
     static void Describe(Fields<AlbumCollectionsCardIconView>& fields);
 
-    AlbumCardFace& Face() const { return *_face; }
-    void Init(const std::string& cardName, Sprite icon, bool isCardCollected, bool isUnseenBefore);
+    void Init(AlbumCollectionsCardType cardType, Sprite scene, Sprite picture, std::string cardName);
+
+    void ShowMissing();
+    void SetUnseenIndication(bool isUnseen) { _unseenIndicationContent->SetActive(isUnseen); }
 
 private:
-    Ref<AlbumCardFace> _face;
+    Ref<Image> _frame;
+    Ref<Image> _scene;
+    Ref<Image> _picture;
     Ref<Label> _cardNameTextField;
-    Ref<Image> _shape; // what is missing
-    Ref<SceneObject> _incompleteContent;
     Ref<SceneObject> _unseenIndicationContent;
+    std::vector<Ref<Image>> _rarityGems;
+    // One for each rarity, from the first.
+    std::vector<Sprite> _frames;
+    std::vector<Sprite> _gems;
+    Sprite _missing;
+    Color _shape;
 };
 }

@@ -39,10 +39,10 @@ AlbumCollectionsSetsConfig::GetSetConfig(const std::string& setId) const
     return Unseen;
 }
 
-void AlbumCollectionsSetsConfig::ShowCard(AlbumCardFace& face, const std::string& setId,
+void AlbumCollectionsSetsConfig::ShowCard(AlbumCollectionsCardIconView& icon, const std::string& setId,
                                           const AlbumCollectionsAlbumCardPayload& card) const
 {
     auto& set = GetSetConfig(setId);
-    face.Show(card.Type, set.Scene, set.GetCardIcon(card.CardId), card.Name);
+    icon.Init(card.Type, set.Scene, set.GetCardIcon(card.CardId), card.Name);
 }
 }

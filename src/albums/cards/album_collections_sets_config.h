@@ -1,6 +1,6 @@
 #pragma once
 
-#include "albums/cards/album_card_face.h"
+#include "albums/cards/album_collections_card_icon_view.h"
 #include "engine/scene/template.h"
 
 namespace velmora
@@ -33,6 +33,7 @@ struct AlbumCollectionsSetsConfig
     static void Describe(Fields<AlbumCollectionsSetsConfig>& fields);
     // One that isn't there has no pictures.
     const AlbumCollectionsSetConfig& GetSetConfig(const std::string& setId) const;
-    void ShowCard(AlbumCardFace& face, const std::string& setId, const AlbumCollectionsAlbumCardPayload& card) const;
+    void ShowCard(AlbumCollectionsCardIconView& icon, const std::string& setId,
+                  const AlbumCollectionsAlbumCardPayload& card) const;
 };
 }

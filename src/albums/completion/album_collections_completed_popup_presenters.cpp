@@ -23,7 +23,7 @@ Task<bool> AlbumCollectionsSetCompletedPopupPresenter::OfferAsync(AlbumCollectio
 void AlbumCollectionsSetCompletedPopupPresenter::InitView()
 {
     GiftPresenter::InitView();
-    const Template<AlbumCardFace> card("AlbumCard");
+    const Template<AlbumCollectionsCardIconView> card("AlbumCard");
     for (auto& one : _set.Cards)
         _looks.ShowCard(card.Create(&CompletedItems(*View())), _set.ID, one);
 }

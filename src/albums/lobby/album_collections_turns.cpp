@@ -1,5 +1,6 @@
 #include "albums/lobby/album_collections_turns.h"
 
+#include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
 namespace velmora
@@ -22,5 +23,14 @@ Task<> AlbumCollectionsTurns::ShowAsync(Step show, std::string albumFile, Cancel
     co_await WaitPanelOpenedAsync(_statusPanel, token);
     if (_activeEvent.IsActive() && _activeEvent.AlbumFile() == albumFile)
         co_await show(token);
+}
+
+Task<std::shared_ptr<void>> AlbumCollectionsTurns::TakeStageAsync(CancellationToken token)
+{
+    while (!_stage.expired())
+        co_await NextFrame(token);
+    auto stage = std::make_shared<int>();
+    _stage = stage;
+    co_return stage;
 }
 }

@@ -24,11 +24,16 @@ public:
     // Now, without the line.
     Task<> ShowAsync(Step show, CancellationToken token);
 
+    // Packs are also opened without the line, and then what they bring mustn't lie over them: who shows something waits
+    // for this, and keeps it until it has gone.
+    Task<std::shared_ptr<void>> TakeStageAsync(CancellationToken token);
+
 private:
     Task<> ShowAsync(Step show, std::string albumFile, CancellationToken token);
 
     LobbyInitializedActionsQueue& _queue;
     AlbumCollectionsEventStatusPanelPresenter& _statusPanel;
     const AlbumCollectionsActiveEventModel& _activeEvent;
+    std::weak_ptr<void> _stage; // taken while somebody keeps it
 };
 }

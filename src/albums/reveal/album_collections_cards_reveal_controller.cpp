@@ -40,21 +40,30 @@ Task<> AlbumCollectionsCardsRevealController::RevealAllAvailableAsync(Cancellati
     for (auto type : _packs.AvailableTypes())
         for (int left = _packs.GetAmount(type); left > 0; left--)
             if (auto cards = _extractor.Extract(type); !cards.empty())
+            {
                 co_await _turns.ShowAsync([=, this](CancellationToken inTurn)
                                           { return RevealAsync(type, cards, std::move(inTurn)); }, token);
+                // A set that it has finished comes before the next one.
+                co_await NextFrame(token);
+            }
+}
+
+Task<> AlbumCollectionsCardsRevealController::WaitForPlayerAsync(CancellationToken token) const
+{
+    return WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, std::move(token));
 }
 
 Task<> AlbumCollectionsCardsRevealController::RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType,
                                                                 Cards cards, CancellationToken token)
 {
-    co_await WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, token);
+    co_await WaitForPlayerAsync(token);
     co_await RevealAsync(cardsPackType, std::move(cards), std::move(token));
 }
 
 Task<> AlbumCollectionsCardsRevealController::RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards,
                                                           CancellationToken token)
 {
-    co_await WaitUntil([this] { return !_popup.IsWindowOpenOrOpening(); }, token);
+    auto stage = co_await _turns.TakeStageAsync(token);
     // While it waited, its pack may have been opened elsewhere.
     if (_packs.GetAmount(cardsPackType) < 1)
         co_return;

@@ -32,6 +32,8 @@ public:
 
     // Opens all there are, each once, without the lobby's line. Ends when the last popup has closed.
     Task<> RevealAllAvailableAsync(CancellationToken token);
+    // Ends when the player has closed the popups that are open, as the one that gave a pack.
+    Task<> WaitForPlayerAsync(CancellationToken token) const;
 
 private:
     using Cards = std::vector<AlbumCollectionsAlbumCardPayload>;
@@ -40,7 +42,6 @@ private:
     // One of each kind joins the lobby's line. Each that is collected brings the next one of its kind.
     void TryRevealAllAvailable();
     void EnqueueRevealSpecific(AlbumCollectionsCardsPackType cardsPackType);
-    // Not over the popup that gave the pack.
     Task<> RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards, CancellationToken token);
     Task<> RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards, CancellationToken token);
     void Collect(AlbumCollectionsCardsPackType cardsPackType, const Cards& cards);

@@ -12,8 +12,9 @@ void AlbumCollectionsCardsRevealPopupPresenter::InitView()
     for (auto& card : reveal.Cards)
     {
         auto& cardView = view->AddCard();
-        _looks.ShowCard(cardView.Face(), _activeEvent.Album().FindSetOfCard(card.CardId)->ID, card);
-        cardView.Init(card.Type, std::ranges::count(reveal.UnseenCardsIds, card.CardId) > 0);
+        _looks.ShowCard(cardView.Icon(), _activeEvent.Album().FindSetOfCard(card.CardId)->ID, card);
+        cardView.Icon().SetUnseenIndication(std::ranges::count(reveal.UnseenCardsIds, card.CardId) > 0);
+        cardView.Init(card.Type);
     }
     Listen(view->CollectButtonClicked, &AlbumCollectionsCardsRevealPopupPresenter::OnCollectClicked);
 }

@@ -12,18 +12,16 @@ const RegisterComponent<AlbumCollectionsRevealPopupCardView> AlbumCollectionsRev
 void AlbumCollectionsRevealPopupCardView::Describe(Fields<AlbumCollectionsRevealPopupCardView>& fields)
 {
     using View = AlbumCollectionsRevealPopupCardView;
-    fields("face", &View::_face)("slot", &View::_slot)("card", &View::_card)("flight", &View::_flight);
+    fields("icon", &View::_icon)("slot", &View::_slot)("card", &View::_card)("flight", &View::_flight);
     fields("concealedContent", &View::_concealedContent)("revealedContent", &View::_revealedContent);
-    fields("unseenIndicationContent", &View::_unseenIndicationContent);
     fields("revealEffect", &View::_revealEffect)("shine", &View::_shine)("shines", &View::_shines);
 }
 
-void AlbumCollectionsRevealPopupCardView::Init(AlbumCollectionsCardType cardType, bool isUnseenBefore)
+void AlbumCollectionsRevealPopupCardView::Init(AlbumCollectionsCardType cardType)
 {
     _card->SetActive(false); // still in the pack
     _concealedContent->SetActive(true);
     _revealedContent->SetActive(false);
-    _unseenIndicationContent->SetActive(isUnseenBefore);
     for (std::size_t i = 0; i < _shines.size(); i++)
         _shines[i]->SetActive(i + 1 == static_cast<std::size_t>(cardType));
 }

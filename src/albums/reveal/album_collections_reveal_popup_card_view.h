@@ -1,6 +1,6 @@
 #pragma once
 
-#include "albums/cards/album_card_face.h"
+#include "albums/cards/album_collections_card_icon_view.h"
 #include "animation/effect.h"
 #include "economy/rewards/tasks_progression_reward_item_view_placeholder.h"
 
@@ -12,9 +12,9 @@ class AlbumCollectionsRevealPopupCardView : public Component
 public:
     static void Describe(Fields<AlbumCollectionsRevealPopupCardView>& fields);
 
-    AlbumCardFace& Face() const { return *_face; }
+    AlbumCollectionsCardIconView& Icon() const { return *_icon; }
     // Face down.
-    void Init(AlbumCollectionsCardType cardType, bool isUnseenBefore);
+    void Init(AlbumCollectionsCardType cardType);
     // Ends when it lies at its place. There it will shine behind all cards.
     Task<> AppearAsync(Ref<SceneObject> pack, Ref<SceneObject> behindCards, float delay);
     // Ends when it can be seen, whatever becomes of its effects.
@@ -24,13 +24,12 @@ public:
     Task<> DisappearAsync(Vec2 target, float delay) const;
 
 private:
-    Ref<AlbumCardFace> _face;
+    Ref<AlbumCollectionsCardIconView> _icon;
     Ref<TasksProgressionRewardItemViewPlaceholder> _slot;
     Ref<SceneObject> _card;
     Ref<MoveEffect> _flight; // from the pack
     Ref<SceneObject> _concealedContent;
     Ref<SceneObject> _revealedContent;
-    Ref<SceneObject> _unseenIndicationContent;
     Ref<Effect> _revealEffect;
     Ref<SceneObject> _shine;
     std::vector<Ref<SceneObject>> _shines; // in it one for each rarity, from the first

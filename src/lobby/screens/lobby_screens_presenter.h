@@ -44,6 +44,8 @@ public:
     // All screens stand where they belong.
     bool IsScreensSet() const { return _isScreensSet; }
     Task<> ChangeContainerAsync(int index, float duration);
+    // From now on the panel lies over the room, and slides away with it.
+    void MoveIntoRoom(PanelController* panel);
     // Above a tab.
     Task<> ShowTooltipAsync(int index, std::string message);
 
@@ -60,7 +62,6 @@ private:
     bool IsUnlocked(int index) const;
     std::string WhyLocked(int index) const;
     Task<> SetContainersAsync();
-    void MoveIntoRoom(PanelController* panel);
     // As soon as it is open.
     Task<> MoveIntoRoomAsync(const BasePanelPresenter<>* column);
     void OnButtonClicked(int index);

@@ -9,48 +9,8 @@ namespace velmora
 {
 namespace
 {
-const RegisterComponent<RaceEventInfoPopup> RaceEventInfoPopupRegistered;
 const RegisterComponent<RaceEventMainPopup> RaceEventMainPopupRegistered;
 }
-
-// ---- How it goes
-
-void RaceEventInfoPopup::Describe(Fields<RaceEventInfoPopup>& fields)
-{
-    fields("content", &RaceEventInfoPopup::_content)("appearEffect", &RaceEventInfoPopup::_appearEffect);
-    fields("disappearEffect", &RaceEventInfoPopup::_disappearEffect);
-    fields("closeButton", &RaceEventInfoPopup::_closeButton)("okButton", &RaceEventInfoPopup::_okButton);
-}
-
-void RaceEventInfoPopup::Awake()
-{
-    _closeButton->Clicked.Add(this, &RaceEventInfoPopup::OnCloseClicked);
-    _okButton->Clicked.Add(this, &RaceEventInfoPopup::OnCloseClicked);
-}
-
-Task<> RaceEventInfoPopup::OpenAsync()
-{
-    if (std::exchange(_isOpened, true))
-        co_return;
-    _content->SetActive(true);
-    co_await _appearEffect->PlayAsync(Token());
-}
-
-Task<> RaceEventInfoPopup::CloseAsync()
-{
-    if (!std::exchange(_isOpened, false))
-        co_return;
-    co_await _disappearEffect->PlayAsync(Token());
-    _content->SetActive(_isOpened);
-}
-
-void RaceEventInfoPopup::TryForceClose()
-{
-    if (std::exchange(_isOpened, false))
-        _content->SetActive(false);
-}
-
-// ---- The popup
 
 void RaceEventMainPopup::Describe(Fields<RaceEventMainPopup>& fields)
 {

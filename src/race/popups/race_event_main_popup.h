@@ -1,6 +1,7 @@
 #pragma once
 
 #include "live_events/rewards/reward_tooltip_presenter.h"
+#include "live_events/rules/event_rules.h"
 #include "race/competition/race_event_competition_controller.h"
 #include "race/popups/race_line.h"
 #include "race/popups/race_prize.h"
@@ -9,30 +10,6 @@
 
 namespace velmora
 {
-// How the race goes, explained over the popup.
-class RaceEventInfoPopup : public Component
-{
-public:
-    static void Describe(Fields<RaceEventInfoPopup>& fields);
-
-    Task<> OpenAsync();
-    Task<> CloseAsync();
-    void TryForceClose();
-
-protected:
-    void Awake() override;
-
-private:
-    void OnCloseClicked() { Forget(CloseAsync()); }
-
-    Ref<SceneObject> _content;
-    Ref<Effect> _appearEffect;
-    Ref<Effect> _disappearEffect;
-    Ref<Button> _closeButton;
-    Ref<Button> _okButton;
-    bool _isOpened = false;
-};
-
 // The race: five boats on the bay, what the first three win, and how long it still takes.
 class RaceEventMainPopup : public BaseWindow
 {
@@ -46,7 +23,7 @@ public:
     Button& InfoButton() const { return *_infoButton; }
     Button& CollectButton() const { return *_collectButton; }
     Countdown& TimeLeft() const { return *_timeLeft; }
-    RaceEventInfoPopup& EventInfoPopup() const { return *_info; }
+    EventRules& EventInfoPopup() const { return *_info; }
     RewardRow& Rewards() const { return *_rewards; }
     const std::vector<Ref<RaceLineView>>& RaceLineViews() const { return _raceLineViews; }
     Vec2 TooltipAnchor(int place) const { return _chests.at(place)->Object().Position(); }
@@ -65,7 +42,7 @@ private:
     Ref<Button> _collectButton;
     Ref<Label> _levelsToBeat;
     Ref<Countdown> _timeLeft;
-    Ref<RaceEventInfoPopup> _info;
+    Ref<EventRules> _info;
     std::vector<Ref<RaceLineView>> _raceLineViews;
     std::vector<Ref<Button>> _chests;
     Ref<SceneObject> _chestRow;

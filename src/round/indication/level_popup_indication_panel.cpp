@@ -34,16 +34,34 @@ void LevelPopupIndicationPanel::ShowBadges(const std::vector<Template<>>& badges
     _badgeContent->SetActive(true);
 }
 
-void LevelPopupIndicationPanelPresenter::InitView()
+void LevelPopupIndicationPanelPresenter::Initialize()
+{
+    for (IUIFrameWindowPresenter* window :
+         {static_cast<IUIFrameWindowPresenter*>(_levelIntro), static_cast<IUIFrameWindowPresenter*>(_levelFailed)})
+        if (window)
+            window->WindowOpening.Add(this, [this, window] { ShowOn(window); });
+}
+
+void LevelPopupIndicationPanelPresenter::ShowOn(IUIFrameWindowPresenter* window)
+{
+    if (!FindBadges().empty() && !IsOpenOrOpening(ViewOpeningStatus()))
+        Forget(TryInstantiateAndOpenPanelAsync(nullptr, window));
+}
+
+std::vector<Template<>> LevelPopupIndicationPanelPresenter::FindBadges() const
 {
     auto* introduced = _levelIntro ? _levelIntro->LevelVo() : nullptr;
     auto difficulty = introduced ? introduced->LevelDifficulty : _record.LevelDifficulty;
-    int tries = _record.LevelIterationsCount();
     std::vector<Template<>> badges;
     for (auto* source : _badges)
-        if (auto badge = source->FindBadge(difficulty, tries))
+        if (auto badge = source->FindBadge(difficulty, _record.LevelIterationsCount()))
             badges.push_back(*badge);
-    View()->SetIsFirstTry(tries == 0);
-    View()->ShowBadges(badges);
+    return badges;
+}
+
+void LevelPopupIndicationPanelPresenter::InitView()
+{
+    View()->SetIsFirstTry(_record.LevelIterationsCount() == 0);
+    View()->ShowBadges(FindBadges());
 }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/container/container.h"
 #include "engine/widgets/label.h"
+#include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "ui/panels/base_panel_presenter.h"
 
@@ -36,26 +37,32 @@ private:
     std::vector<Ref<SceneObject>> _badgePlaceHolders;
 };
 
-// Who gives something special opens it in the window before a level, and in the one that tells of a loss.
-class LevelPopupIndicationPanelPresenter : public BasePanelPresenter<LevelPopupIndicationPanel>
+// It comes with the window before a level, and with the one that tells of a loss, when a win brings something special.
+class LevelPopupIndicationPanelPresenter : public BasePanelPresenter<LevelPopupIndicationPanel>, public IInitializable
 {
 public:
-    // In a level there is no introduction any more.
+    // The lobby has the one window, a level the other.
     LevelPopupIndicationPanelPresenter(UIFrame& frame, const LevelsModel& record, All<ILevelWinBadge> badges,
-                                       const LevelIntroPresenter* levelIntro)
+                                       LevelIntroPresenter* levelIntro, LevelFailedWindowController* levelFailed)
         : BasePanelPresenter(frame, "LevelPopupIndicationPanel")
         , _record(record)
         , _badges(std::move(badges))
         , _levelIntro(levelIntro)
+        , _levelFailed(levelFailed)
     {
     }
+    void Initialize() override;
 
 protected:
     void InitView() override;
 
 private:
+    std::vector<Template<>> FindBadges() const;
+    void ShowOn(IUIFrameWindowPresenter* window);
+
     const LevelsModel& _record;
     All<ILevelWinBadge> _badges;
-    const LevelIntroPresenter* _levelIntro;
+    LevelIntroPresenter* _levelIntro;
+    LevelFailedWindowController* _levelFailed;
 };
 }

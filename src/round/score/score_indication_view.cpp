@@ -9,13 +9,13 @@ namespace
 const RegisterComponent<ScoreIndicationView> ScoreIndicationViewRegistered;
 }
 
-PoolSetup<ScoreIndicationView> ScoreIndicationView::TenReady()
+PoolSetup<ScoreIndicationView> ScoreIndicationView::TenReady(std::string templateName)
 {
-    return {10, [group = Ref<SceneObject>()](Container& container) mutable -> Ref<ScoreIndicationView>
+    return {10, [templateName, group = Ref<SceneObject>()](Container& container) mutable -> Ref<ScoreIndicationView>
             {
                 if (!group)
-                    group = SceneObject::Create("ScoreIndicationView");
-                return Template<ScoreIndicationView>("ScoreIndicationView").Create(group.Get(), &container);
+                    group = SceneObject::Create(templateName);
+                return Template<ScoreIndicationView>(templateName).Create(group.Get(), &container);
             }};
 }
 
@@ -23,12 +23,13 @@ void ScoreIndicationView::Describe(Fields<ScoreIndicationView>& fields)
 {
     fields("spawnEffect", &ScoreIndicationView::_spawnEffect);
     fields("scoreIndicationText", &ScoreIndicationView::_scoreIndicationText);
+    fields("prefix", &ScoreIndicationView::_prefix);
 }
 
 void ScoreIndicationView::OnSpawned(int value, Vec2 position, SceneObject* parent, Pool& pool)
 {
     _pool = &pool;
-    _scoreIndicationText->SetText(std::to_string(value));
+    _scoreIndicationText->SetText(_prefix + std::to_string(value));
     Object().SetPosition(position);
     if (parent)
         Object().SetParent(parent->Parent());

@@ -6,12 +6,13 @@
 
 namespace velmora
 {
-// The points that rise where they were earned. There are many at once, so the labels are used again and again.
+// The points, or anything else that counts, that rise where they were earned. There are many at once, so the labels are
+// used again and again.
 class ScoreIndicationView : public Component
 {
 public:
     using Pool = engine::Pool<ScoreIndicationView, int, Vec2, SceneObject*>;
-    static PoolSetup<ScoreIndicationView> TenReady();
+    static PoolSetup<ScoreIndicationView> TenReady(std::string templateName = "ScoreIndicationView");
     static void Describe(Fields<ScoreIndicationView>& fields);
 
     // At a place in the world, beside the item that has earned them if there is one.
@@ -25,6 +26,7 @@ private:
 
     Ref<Effect> _spawnEffect;
     Ref<TextRenderer> _scoreIndicationText;
+    std::string _prefix;
     Pool* _pool = nullptr;
 };
 }

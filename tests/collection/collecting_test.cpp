@@ -1,0 +1,370 @@
+#include "collection/level/will_lose_collected_bubbles_tooltip.h"
+#include "collection/lobby/collection_event_controller.h"
+#include "engine/outside/files.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
+#include "round/level_intro/level_intro_presenter.h"
+#include "tests/play/player.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+// Somebody who plays the real game while bubbles are collected, in the first or the second week of the table.
+class Collecting : public testing::Test
+{
+protected:
+    Collecting()
+    {
+        DateTimeProvider::Instance = clock;
+        Player::Events = {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication};
+        GoTo({2026, 1, 6, 12});
+    }
+    ~Collecting() override
+    {
+        player.reset();
+        Player::Events.clear();
+        DateTimeProvider::Instance = before;
+    }
+
+    void GoTo(DateTime time) { clock->Shift = time - before->Now(); }
+    void Pass(double hours) { clock->Shift += TimeSpan::FromHours(hours); }
+    // For Veze, and not for the party.
+    void CollectRoses() { GoTo({2026, 1, 13, 12}); }
+    void Spoil(const std::string& name)
+    {
+        WriteFolder(content.Path() / "templates", {{name + ".json", "{\"Nothing\": {}}"}});
+    }
+    void BeginLevel()
+    {
+        player.emplace(21, 7, content.Path());
+        player->WaitForTurn();
+    }
+    void ComeHome()
+    {
+        BeginLevel();
+        player->GoHome();
+    }
+    void KillGame()
+    {
+        player->Wait(0.05); // each frame is saved as it ends
+        player->KillAndRestartGame();
+        player->WaitForLobby();
+    }
+    void CloseAll()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            player->Wait(1.2);
+            if (player->Sees("Close") && player->Get<UIFrame>().Windows().CurrentWindow())
+                player->Press("Close");
+        }
+    }
+    // Comes home with so much more.
+    void ComeHomeWith(int collected)
+    {
+        Event().SetCollectedFromLevel(collected);
+        KillGame();
+    }
+    // One shot: three red bubbles pop, and two blue ones fall.
+    void WinLevel()
+    {
+        player->BeginLevel(R"({"shotsCount": 12, "IsRecolorEnabled": false, "bubbles": ",,,,2,2,,,,,,,,0,,,,,,,,,,0",
+            "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
+        player->Shoot({1, 6.2f});
+        player->WaitFor([&] { return Event().CollectedFromLevel() > 0; });
+    }
+    void WaitForGift()
+    {
+        player->WaitFor([&] { return player->Sees("Collect"); });
+        player->Wait(1);
+    }
+    void PressBar() { player->Press(player->Get<CollectionEventProgressPresenter>().View()->PanelButton()->Object()); }
+    int CoinsWon() { return player->Get<IUserModel>().UserCoins() - UserModelDefaultValues::Coins; }
+    bool CanPlay()
+    {
+        CloseAll();
+        player->OpenLevelPopup();
+        player->Wait(1);
+        return player->Get<LevelIntroPresenter>().IsWindowOpen();
+    }
+    CollectionEventModel& Event() { return player->Get<CollectionEventModel>(); }
+    void KeepPicture(const std::string& name) { player->KeepPicture("collection_" + name); }
+
+    TemporaryFolder content;
+    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
+    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
+    std::optional<Player> player;
+};
+
+// Each kind of event, as players see it from its first day to the grand prize.
+class CollectingEach : public Collecting, public testing::WithParamInterface<bool>
+{
+};
+TEST_P(CollectingEach, LeadsToTheGrandPrize)
+{
+    std::string kind = GetParam() ? "veze_" : "";
+    if (GetParam())
+        CollectRoses();
+    ComeHome();
+    player->WaitFor([&] { return player->Sees("Let's go!"); });
+    player->Wait(1);
+    KeepPicture(kind + "intro");
+    player->Press("Let's go!");
+    CloseAll();
+    KeepPicture(kind + "lobby");
+    PressBar();
+    player->Wait(1);
+    KeepPicture(kind + "steps");
+    player->Press("Info");
+    player->Wait(1);
+    KeepPicture(kind + "rules");
+    player->Press("Got it!");
+    player->Wait(1);
+    player->Press("Continue");
+    player->Wait(1);
+
+    WinLevel();
+    EXPECT_EQ(Event().CollectedFromLevel(), GetParam() ? 3 : 2 + 11) << "what fell, and the shots that are left";
+    player->Wait(1.8);
+    KeepPicture(kind + "won");
+    KillGame();
+    CloseAll();
+    EXPECT_EQ(Event().CollectedTotal(), GetParam() ? 3 : 13);
+    int before = CoinsWon();
+
+    ComeHomeWith(100);
+    player->Wait(0.7);
+    KeepPicture(kind + "arrives");
+    player->Wait(1.2);
+    KeepPicture(kind + "fills");
+    WaitForGift();
+    KeepPicture(kind + "rewards");
+    player->Press("Collect");
+    CloseAll();
+    PressBar();
+    player->Wait(1);
+    KeepPicture(kind + "steps_later");
+    player->Press("Continue");
+    EXPECT_EQ(CoinsWon(), before + 50);
+
+    ComeHomeWith(5000);
+    WaitForGift();
+    player->Press("Collect");
+    player->Wait(2);
+    WaitForGift();
+    KeepPicture(kind + "grand_prize");
+    player->Press("Collect");
+    CloseAll();
+    KeepPicture(kind + "over");
+    EXPECT_EQ(CoinsWon(), before + 50 + 150 + 1000);
+    EXPECT_TRUE(Event().EventFinishedAndRewardsCollected());
+    KillGame();
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), before + 50 + 150 + 1000);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+INSTANTIATE_TEST_SUITE_P(Kind, CollectingEach, testing::Values(false, true),
+                         [](auto& isRed) { return isRed.param ? "Roses" : "AllBubbles"; });
+
+// At each moment from the win to the grand prize: nothing is lost, and nothing comes twice.
+TEST_F(Collecting, OutlivesTheEndOfTheProgram)
+{
+    ComeHome();
+    CloseAll();
+    Event().SetCollectedFromLevel(100);
+    for (double moment : {0.1, 0.7, 1.5, 3.0})
+    {
+        KillGame();
+        player->Wait(moment);
+        EXPECT_EQ(Event().CollectedTotal() + Event().CollectedFromLevel(), 100) << moment;
+        EXPECT_EQ(CoinsWon(), 0) << moment;
+    }
+    KillGame();
+    WaitForGift();
+    KillGame();
+    WaitForGift();
+    player->Press("Collect");
+    player->Wait(0.1);
+    KillGame();
+    CloseAll();
+    EXPECT_EQ(Event().CollectedTotal(), 100);
+    EXPECT_EQ(CoinsWon(), 50);
+
+    Event().SetCollectedTotal(954);
+    ComeHomeWith(1);
+    WaitForGift();
+    KillGame();
+    WaitForGift();
+    EXPECT_EQ(CoinsWon(), 50);
+    player->Press("Collect");
+    player->Wait(0.1);
+    KillGame();
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 1050);
+    EXPECT_TRUE(CanPlay());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// Whatever is missing, the stages are paid, and the player goes on.
+class CollectingWithout : public Collecting, public testing::WithParamInterface<const char*>
+{
+};
+TEST_P(CollectingWithout, StillPays)
+{
+    Spoil(GetParam());
+    ComeHome();
+    CloseAll();
+    ComeHomeWith(30);
+    player->Wait(4);
+    if (player->Sees("Collect"))
+        player->Press("Collect");
+    CloseAll();
+    EXPECT_EQ(Event().CollectedTotal(), 30);
+    EXPECT_EQ(CoinsWon(), 50);
+    EXPECT_TRUE(CanPlay());
+}
+INSTANTIATE_TEST_SUITE_P(A, CollectingWithout,
+                         testing::Values("CollectionEventIntroPopup", "CollectionEventProgressPanel",
+                                         "CollectionEventPopupProgressPanel", "CollectionEventRewardPopup"),
+                         [](auto& window) { return std::string(window.param); });
+
+// Whoever listens, and fails.
+TEST_F(Collecting, OutlivesErrors)
+{
+    auto fail = [](auto&&...) { throw std::runtime_error("Somebody fails"); };
+    ComeHome();
+    CloseAll();
+    ComeHomeWith(954);
+    auto& popups = player->Get<CollectionEventPopups>();
+    auto& bar = player->Get<CollectionEventProgressPresenter>();
+    for (auto* event : {&Event().ProgressCommitted, &Event().RaceEventFinishing, &Event().EventFinished,
+                        &bar.PanelOpening, &bar.PanelOpened, &bar.PanelClosing, &bar.PanelClosed})
+        event->Add(this, fail);
+    bar.StageCompleted.Add(this, fail);
+    for (IUIFrameWindowPresenter* popup :
+         std::initializer_list<IUIFrameWindowPresenter*>{&popups.Reward, &popups.Congrats})
+        for (auto* event : {&popup->WindowInstantiated, &popup->WindowOpening, &popup->WindowOpened,
+                            &popup->WindowClosing, &popup->WindowClosed})
+            event->Add(this, fail);
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Press("Collect");
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 200);
+    Event().SetCollectedTotal(955);
+    PressBar();
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Press("Collect");
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 1200);
+    EXPECT_TRUE(Event().EventFinishedAndRewardsCollected());
+    EXPECT_TRUE(CanPlay());
+}
+
+TEST_F(Collecting, KeepsThePrizeForWhoCanNotSeeIt)
+{
+    Spoil("CollectionEventCongratsPopup");
+    ComeHome();
+    CloseAll();
+    Event().SetCollectedTotal(955);
+    KillGame();
+    CloseAll();
+    EXPECT_FALSE(Event().EventFinishedAndRewardsCollected());
+    EXPECT_EQ(CoinsWon(), 0);
+    EXPECT_TRUE(CanPlay());
+}
+
+// The time runs out in the lobby. Then the next event begins.
+TEST_F(Collecting, PaysCoinsOnceWhenTheTimeIsOver)
+{
+    ComeHome();
+    CloseAll();
+    ComeHomeWith(10);
+    CloseAll();
+    Pass(24 * 5);
+    player->Wait(2);
+    KeepPicture("time_over");
+    PressBar();
+    WaitForGift();
+    KeepPicture("end");
+    player->Press("Close");
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 100) << "however it was closed";
+    EXPECT_FALSE(Event().IsJoinedEvent());
+    KillGame();
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 100);
+    CollectRoses();
+    player->Wait(3);
+    KeepPicture("next");
+    EXPECT_TRUE(Event().IsJoinedEvent());
+    EXPECT_EQ(Event().CollectedTotal(), 0);
+    auto bar = player->Get<CollectionEventProgressPresenter>().View();
+    ASSERT_TRUE(bar);
+    EXPECT_TRUE(bar->Object().IsChildOf(player->Get<LobbyScreensPresenter>().View()->Object()))
+        << "it moves with the room";
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(Collecting, KeepsWhatWasNotShownYet)
+{
+    ComeHome();
+    CloseAll();
+    Event().SetCollectedFromLevel(20);
+    player->BeginLevel(R"({"shotsCount": 9, "bubbles": "1,1,2,2",
+        "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
+    EXPECT_EQ(Event().CollectedTotal(), 20) << "who leaves the lobby at once has it all the same";
+    EXPECT_EQ(Event().CollectedFromLevel(), 0);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(Collecting, LeavesAnEventThatTheTableForgot)
+{
+    ComeHome();
+    CloseAll();
+    Event().SetCollectedTotal(40);
+    Event().SetLastJoinedEventId(DateTime(2025, 1, 1).Ticks());
+    KillGame();
+    CloseAll();
+    EXPECT_EQ(Event().CollectedTotal(), 0);
+    EXPECT_TRUE(Event().IsLastJoinedEventActive()) << "the one that is on";
+    EXPECT_EQ(CoinsWon(), 0);
+    EXPECT_TRUE(CanPlay());
+}
+
+TEST_F(Collecting, WarnsWhoGivesUpALevel)
+{
+    CollectRoses();
+    ComeHome();
+    CloseAll();
+    EXPECT_TRUE(CanPlay());
+    player->Press("Play");
+    player->WaitForTurn();
+    auto& collected = player->Get<CollectionEventRuntimeModel>();
+    for (int shot = 0; shot < 9 && collected.Collected() == 0; shot++)
+    {
+        player->WaitForTurn();
+        player->AimWell();
+        player->Release();
+        for (int i = 0; i < 30 && collected.Collected() == 0; i++)
+            player->Wait(0.05);
+    }
+    player->Wait(0.3);
+    KeepPicture("marks");
+    player->WaitForTurn();
+    player->Press("LevelSettingsButton(Clone)");
+    player->Press("Leave level");
+    player->Wait(1);
+    player->Press("Leave");
+    player->Wait(1);
+    KeepPicture("warns");
+    EXPECT_TRUE(player->Get<WillLoseCollectedBubblesTooltipPresenter>().View());
+    player->Press("Leave");
+    player->WaitForLobby();
+    EXPECT_EQ(Event().CollectedFromLevel(), 0);
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+}
+}

@@ -1,0 +1,228 @@
+#include "collection/config/collection_event_configuration_initializer.h"
+#include "collection/lobby/collection_event_notification_controller.h"
+#include "engine/outside/files.h"
+#include "tests/engine/log_notes.h"
+#include "tests/foundation/hand_clock.h"
+
+#include <gmock/gmock.h>
+
+namespace velmora
+{
+namespace
+{
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct NoDownloads : IRemoteConfigsDownloader
+{
+    Task<> DownloadConfigsAsync(CancellationToken) override { return DoneTask(); }
+    Task<> PreDownloadConfigsAsync(CancellationToken, Validator) override { return DoneTask(); }
+};
+struct OneTable : IRemoteConfigProvider
+{
+    std::string text;
+    std::optional<std::string> TryGetConfig(const std::string&, bool) const override { return text; }
+};
+struct Settings : ICommonRemoteConfig
+{
+    void SetConfigEntries(const std::vector<CommonConfigEntry>&) override {}
+    const std::string* FindValue(const std::string&, bool) const override { return nullptr; }
+};
+struct Notes : INotificationsController
+{
+    std::map<int, std::string> planned;
+    int lastId = 0;
+
+    std::optional<int> ScheduleNotification(const std::string&, DateTime fireTime, const std::string&,
+                                            const std::optional<NotificationCustomData>&, const std::string& title,
+                                            const std::string&, bool) override
+    {
+        planned[++lastId] = fireTime.ToIso().substr(8, 5) + " " + title;
+        return lastId;
+    }
+    void CancelScheduledNotification(int id) override { planned.erase(id); }
+    MobileNotificationStatus GetNotificationStatus(int) const override { return MobileNotificationStatus::Unknown; }
+    void RegisterNotificationChannel(const std::string&, const std::string&, const std::string&) override {}
+    std::optional<NotificationCustomData> GetLastNotificationCustomData() const override { return {}; }
+};
+
+// A collection from 10 o'clock on the 1st, for three days.
+class Collection : public Clocks
+{
+protected:
+    Collection()
+    {
+        clock->now = {2026, 1, 1, 12};
+        Schedule("2026-01-01 10:00,2026-01-04 10:00,3.00:00:00,0,1,10,AllBubbles,100,,,Coins,50,\n"
+                 ",,,,2,20,,,,,Coins,60,\n"
+                 ",,,,2,99,,,,,UnlimitedLives,600,\n"
+                 ",,,,3,30,,,,,Coins,1000,\n");
+        Join();
+    }
+
+    void Read(std::string text)
+    {
+        table.text = std::move(text);
+        CollectionEventConfigurationInitializer(files, schedule, event).Initialize();
+    }
+    void Schedule(const std::string& rows)
+    {
+        Read("start_date,end_date,duration,recurrence,stage,to_collect,type,gold_for_unfinished_stage,"
+             "min_levels_per_day,max_levels_per_day,reward_type,reward_amount,reward_grid_item_type\n" +
+             rows);
+    }
+    void Join() { event.JoinEvent(schedule.GetActiveConfig()->Id); }
+    std::vector<int> Rewards(int total, int fromLevel)
+    {
+        std::vector<int> amounts;
+        for (auto& goods : event.GetPossibleRewards(total, fromLevel))
+            amounts.push_back(goods->Amount());
+        return amounts;
+    }
+    std::string Problems() { return std::exchange(problems, ""); }
+
+    std::string problems;
+    LogListener listener = NoteLog(problems);
+    OneTable table;
+    NoDownloads downloads;
+    ConfigAvailabilityValidator validator{{}};
+    RemoteConfigFiles files{table, downloads, validator};
+    InMemoryPlayerPrefsRepository preferences;
+    UserModel user{preferences};
+    SucceededLevelsModel succeeded{preferences};
+    Settings settings;
+    SegmentationDaysCountConfig daysCount{settings};
+    CollectionEventConfigService schedule{preferences};
+    CollectionEventModel event{user, schedule, preferences, succeeded, daysCount};
+};
+
+TEST_F(Collection, FillsStageAfterStage)
+{
+    struct Case
+    {
+        int collected, stage, full, inStage;
+    };
+    for (auto [collected, stage, full, inStage] :
+         {Case{0, 1, 0, 0}, Case{9, 1, 0, 9}, Case{10, 2, 1, 0}, Case{15, 2, 1, 5}, Case{30, 3, 2, 0},
+          Case{35, 3, 2, 5}, Case{60, 3, 3, 30}, Case{100, 3, 3, 30}})
+    {
+        EXPECT_EQ(event.GetStageForCollected(collected), stage) << collected;
+        EXPECT_EQ(event.GetPassedStagesForCollected(collected), full) << collected;
+        EXPECT_EQ(event.GetCollectedForCurrentTarget(collected), inStage) << collected;
+        EXPECT_EQ(event.IsEventPassedWithCollected(collected), collected >= 60);
+    }
+    event.SetCollectedTotal(25);
+    event.SetCollectedFromLevel(10);
+    int told = 0;
+    event.ProgressCommitted.Add(this, [&] { told++; });
+    event.CommitProgress();
+    EXPECT_THAT((std::array{event.CollectedTotal(), event.CollectedFromLevel(), told}), ElementsAre(35, 0, 1));
+    event.DeactivateCollectionEvent();
+    EXPECT_FALSE(event.IsEventPassedWithCollected(1000000)) << "there is nothing to pass";
+    EXPECT_EQ(event.GetStageForCollected(5), 0);
+}
+
+TEST_F(Collection, PaysEachStageOnceAndTheLastOneApart)
+{
+    EXPECT_THAT(Rewards(5, 30), ElementsAre(50, 60, 600));
+    EXPECT_THAT(Rewards(5, 3), IsEmpty());
+    EXPECT_THAT(Rewards(25, 40), ElementsAre(60, 600));
+    EXPECT_THAT(Rewards(30, 40), IsEmpty());
+    EXPECT_THAT(Rewards(70, 0), IsEmpty());
+    EXPECT_EQ(event.GetLastStageReward().at(0)->Amount(), 1000);
+    EXPECT_EQ(event.CoinsForSpareBubblesFromLastJoinedEvent(), 100);
+}
+
+TEST_F(Collection, IsForPlayersOfOnePace)
+{
+    const std::string From = "2026-01-01 10:00,2026-01-04 10:00,3.00:00:00,0,1,10,Red,100,";
+    for (auto& [band, isFor] : std::map<std::string, bool>{
+             {",", true}, {"2,5", true}, {"1,3", true}, {"3,3", true}, {"4,9", false}, {"1,", false}, {",9", false}})
+    {
+        preferences.SetFloat("Debug.AverageLevelsPerDay", 3);
+        Schedule(From + band + ",Coins,50,\n");
+        EXPECT_EQ(schedule.GetActiveConfig().has_value(), isFor) << band;
+    }
+    EXPECT_EQ(Problems(), "");
+    Schedule(From + ",,Coins,50,\n,,,,3,10,,,,,Coins,50,\n");
+    EXPECT_FALSE(schedule.GetActiveConfig());
+    EXPECT_THAT(Problems(), HasSubstr("its stages have gaps"));
+}
+
+// The table that comes with the game.
+TEST_F(Collection, TakesTurnsWithTheRoses)
+{
+    Read(ReadText(std::string(VELMORA_ASSETS "/config/") + UrlPaths::CollectionEventConfig));
+    std::map<CollectionEventType, int> days;
+    for (int day = 0; day < 364; day++)
+    {
+        clock->now = DateTime(2027, 1, 4, 18) + TimeSpan::FromDays(day);
+        auto config = schedule.GetActiveConfig();
+        if (!config || !config->IsActive())
+            continue;
+        days[config->EventType]++;
+        EXPECT_EQ(schedule.GetConfig(config->Id).EventType, config->EventType);
+        for (auto& [stage, entry] : config->Entries)
+            EXPECT_FALSE(entry.Goods.empty()) << stage;
+        EXPECT_EQ(config->Entries.rbegin()->second.Goods.at(0)->GoodsType(), GoodsType::Coins);
+    }
+    EXPECT_THAT(days, ElementsAre(testing::Pair(CollectionEventType::AllBubbles, 130),
+                                  testing::Pair(CollectionEventType::Red, 130)));
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Collection, IsLeftWhenThereIsNothingToWin)
+{
+    EXPECT_FALSE(event.TryResetActiveEvent()) << "it goes on";
+    event.SetCollectedFromLevel(1);
+    clock->now = {2026, 1, 5};
+    EXPECT_FALSE(event.TryResetActiveEvent()) << "coins wait";
+    event.FinishEvent();
+    EXPECT_TRUE(event.TryResetActiveEvent());
+    EXPECT_FALSE(event.IsJoinedEvent());
+
+    clock->now = {2026, 1, 2};
+    Join();
+    EXPECT_FALSE(event.EventFinishedAndRewardsCollected());
+    clock->now = {2026, 1, 5};
+    EXPECT_TRUE(event.TryResetActiveEvent()) << "nothing was collected";
+
+    clock->now = {2026, 1, 2};
+    Join();
+    event.SetCollectedTotal(30);
+    Schedule("");
+    EXPECT_FALSE(event.TryResetActiveEvent()) << "half a table was read";
+    Schedule("2026-02-01 10:00,2026-02-04 10:00,3.00:00:00,0,1,10,Red,100,,,Coins,50,\n");
+    EXPECT_TRUE(event.TryResetActiveEvent()) << "the table has forgotten it";
+}
+
+TEST_F(Collection, RemindsThePlayer)
+{
+    Notes notes;
+    ActiveCollectionEventModel active{schedule};
+    active.Show(event.LastJoinedEventId());
+    auto reminders = Make<CollectionEventNotificationController>(notes, preferences, event, active, schedule);
+    auto planned = [&]
+    {
+        std::vector<std::string> texts;
+        for (auto& [id, text] : notes.planned)
+            texts.push_back(text);
+        return texts;
+    };
+    reminders->Initialize();
+    const std::string Daily = " 🎈 Celebrate with Roreru RaRodo! 🎈", Prize = "04T22 🎁 Your prize is WAITING! 🎁";
+    EXPECT_THAT(planned(), ElementsAre("02T15" + Daily, "03T15" + Daily));
+    event.SetCollectedFromLevel(5);
+    event.CommitProgress();
+    EXPECT_THAT(planned(), ElementsAre("02T15" + Daily, "03T15" + Daily,
+                                       "04T06 Don't miss out the FUN at the Rezu'v Ovidu! 🥳", Prize));
+    event.SetCollectedFromLevel(10);
+    event.CommitProgress();
+    EXPECT_THAT(planned(),
+                ElementsAre("02T15" + Daily, "03T15" + Daily, "04T06 🪙 The GRAND PRIZE is SO CLOSE! 🪙", Prize));
+    event.FinishEvent();
+    EXPECT_THAT(planned(), IsEmpty()) << "the player has it";
+}
+}
+}
