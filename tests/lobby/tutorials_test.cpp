@@ -34,7 +34,7 @@ protected:
         player->WaitForTurn();
         auto& preferences = player->Get<IPlayerPrefsRepository>();
         for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-            preferences.SetInt("Tutorials." + name + ".Executed", 0);
+            preferences.SetInt("Tutorials." + name + ".Executed", name == "FirstTournament");
         player->Get<IUserModel>().SetUserLevel(level);
         player->Get<IUserModel>().SetUserStars(stars);
         player->GoHome();
@@ -170,7 +170,7 @@ TEST_F(LobbyTutorialsTest, OfWhichOneIsDamagedLeaveTheOthers)
     player->Wait(1);
     EXPECT_THAT(player->errors,
                 testing::ElementsAre(testing::HasSubstr("a tutorial knows no \"PresentNothingTutorialStep\"")));
-    EXPECT_EQ(player->Get<TutorialsManager>().Tutorials().size(), 1);
+    EXPECT_EQ(player->Get<TutorialsManager>().Tutorials().size(), 3);
     player.reset();
 }
 
