@@ -9,10 +9,9 @@ int main(int count, char** words)
     {
         engine::SetAssetsFolder(VELMORA_ASSETS);
         auto options = velmora::Options::Read({words + 1, words + count});
-        if (options.help)
-            std::fputs(velmora::Options::Help.data(), stdout);
-        else
-            velmora::Play(options);
+        if (!options.help)
+            return velmora::Play(options);
+        std::fputs(velmora::Options::Help.data(), stdout);
         return 0;
     }
     catch (const std::exception& error)

@@ -12,6 +12,11 @@ namespace velmora
 {
 namespace
 {
+bool IsForDevelopers(std::string_view option)
+{
+    return option == "--console" || option == "--scene" || option == "--scenario" || option == "--results";
+}
+
 template <class T>
 T ReadNumber(std::string_view option, std::string_view text)
 {
@@ -24,7 +29,8 @@ T ReadNumber(std::string_view option, std::string_view text)
 
 Options Options::Read(std::span<const char* const> words)
 {
-    Options options{.data = UserDataFolder("velmora")};
+    const auto playersData = UserDataFolder("velmora");
+    Options options{.data = playersData};
     for (auto at = words.begin(); at != words.end(); ++at)
     {
         std::string_view option = *at;
@@ -42,13 +48,17 @@ Options Options::Read(std::span<const char* const> words)
             options.unseen = true;
         else if (option == "--agree")
             options.agree = true;
-        else if ((option == "--console" || option == "--scene") && !EngineCloudBuildInfoConfig::Current().IsDebug)
+        else if (IsForDevelopers(option) && !EngineCloudBuildInfoConfig::Current().IsDebug)
             throw std::invalid_argument(
                 fmt::format("{} is only there in developers' builds, as build/test/velmora", option));
         else if (option == "--console")
             options.console = true;
         else if (option == "--scene")
             options.scene = value();
+        else if (option == "--scenario")
+            options.scenario = value();
+        else if (option == "--results")
+            options.results = value();
         else if (option == "--seconds")
             options.seconds = ReadNumber<double>(option, value());
         else if (option == "--screenshot")
@@ -68,6 +78,10 @@ Options Options::Read(std::span<const char* const> words)
     }
     if (options.unseen && !options.screenshot.empty())
         throw std::invalid_argument("--unseen draws nothing, so there is no --screenshot");
+    if (!options.scenario.empty() && options.data == playersData)
+        throw std::invalid_argument("--scenario changes how far the player is: give it a --data folder of its own");
+    if (!options.scenario.empty())
+        options.scene = "Lobby"; // where the bot begins
     return options;
 }
 }

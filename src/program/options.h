@@ -33,6 +33,12 @@ struct Options
                                              "  --scene NAME           for developers: begin there. Rooms has the\n"
                                              "                         areas alone, BubbleEditor makes levels; not\n"
                                              "                         in players' builds\n"
+                                             "  --scenario WORDS       for developers: let a bot play, as\n"
+                                             "                         \"runs 5, speed 10, play 24\". A .bbtest file\n"
+                                             "                         has the words, too, and a number is one of\n"
+                                             "                         the game's own. It needs a --data folder of\n"
+                                             "                         its own. The exit code tells how it went\n"
+                                             "  --results FILE         what happened in the scenario\n"
                                              "  --help                 this text\n";
 
     bool help = false;
@@ -48,6 +54,8 @@ struct Options
     std::optional<int> level;
     std::filesystem::path levelFile;
     std::string scene = "Init"; // the first one
+    std::string scenario;
+    std::filesystem::path results;
 
     // Throws with one line that says what is wrong.
     static Options Read(std::span<const char* const> words);

@@ -21,6 +21,7 @@
 #include "services/service_switches.h"
 #include "startup/init/init_model.h"
 #include "startup/init/initial_scene_loader.h"
+#include "tools/bots/session/command_line_test_lab_manager.h"
 #include "tools/editor/window/editor_screen.h"
 
 #include <cstdlib>
@@ -49,7 +50,7 @@ void PlayUnseen()
 }
 }
 
-Game::Game(const Options& options)
+Game::Game(const Options& options, CommandLineTestLabManager* testLab)
     : _saved(options.data / "saved.db")
     , _session(options.data / "sessions")
     , _notifications(options.data / "notifications.json")
@@ -83,6 +84,8 @@ Game::Game(const Options& options)
             if (!cloud.empty())
                 container.BindInstance(services::CloudFolder{cloud});
             container.BindInstance(requested);
+            if (testLab)
+                container.BindInstance(std::ref(*testLab)).As<TestLabManager>().AsSelf();
         });
     SceneManager::OpenProject();
     _opened = OpenFirstScene(IsReachedByStart(options.scene) ? SceneNames::Init : options.scene);
@@ -121,8 +124,11 @@ Task<> Game::OpenFirstScene(std::string name)
     }
 }
 
-void Play(const Options& options)
+int Play(const Options& options)
 {
+    std::optional<CommandLineTestLabManager> testLab;
+    if (!options.scenario.empty())
+        testLab.emplace(options.scenario, options.results);
     if (options.headless || options.unseen)
         PlayUnseen();
     std::optional<Window> window;
@@ -139,7 +145,7 @@ void Play(const Options& options)
         Console::TellsErrors = true;
         console.emplace(*window);
     }
-    Game game(options);
+    Game game(options, testLab ? &*testLab : nullptr);
     // Until then the window would show black frames.
     while (!game.Opened().IsDone())
         FrameLoop::Step();
@@ -149,5 +155,6 @@ void Play(const Options& options)
         Application::RunUnseen(options.seconds);
     if (game.Opened().IsFaulted())
         std::rethrow_exception(game.Opened().Error());
+    return testLab ? testLab->ExitCode() : 0;
 }
 }

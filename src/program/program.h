@@ -8,11 +8,14 @@
 
 namespace velmora
 {
+class CommandLineTestLabManager;
+
 // The game while it is open: whoever steps the frame loop plays it.
 class Game
 {
 public:
-    explicit Game(const Options& options);
+    // `testLab` is there when a bot plays.
+    explicit Game(const Options& options, CommandLineTestLabManager* testLab = nullptr);
     ~Game();
     Game(const Game&) = delete;
     Game& operator=(const Game&) = delete;
@@ -29,6 +32,6 @@ private:
     Task<> _opened;
 };
 
-// The game in its window, from the first frame to the last.
-void Play(const Options& options);
+// The game in its window, from the first frame to the last. The answer is the program's exit code.
+int Play(const Options& options);
 }

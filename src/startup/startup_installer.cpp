@@ -3,6 +3,7 @@
 #include "startup/init/app_init_analytics_tracker.h"
 #include "startup/init/firebase_user_property_app_init_listener.h"
 #include "startup/init/on_app_launch_reliable_actions_invoker.h"
+#include "startup/terms/test_lab_runner.h"
 
 namespace velmora
 {
@@ -28,6 +29,8 @@ public:
         container.Bind<AppInitAnalyticsTracker>();
         container.Bind<FirebaseUserPropertyAppInitListener>();
         container.Bind<OnAppLaunchReliableActionsInvoker>();
+        if (container.Has<CommandLineTestLabManager>())
+            container.Bind<TestLabRunner>();
     }
 };
 const RegisterNamed<IInstaller, StartupInstaller> StartupInstallerRegistered;

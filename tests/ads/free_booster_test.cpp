@@ -43,7 +43,9 @@ TEST_F(FreeBoosters, AreWatchedForInTheLobbyAndBeginTheLevel)
     player.Wait(3); // the scene changes below the ad
     player.KeepPicture("ad_over_loading");
     player.CloseAd();
-    player.WaitFor([this] { return player.IsInLevel() && HasBooster(); });
+    player.WaitFor([this] { return player.IsInLevel(); });
+    player.WaitForTurn(); // the level explains its bombs first
+    player.WaitFor([this] { return HasBooster(); });
     player.WaitForTurn();
     player.KeepPicture("ad_booster_given");
     player.Shoot({0, 3});

@@ -90,6 +90,14 @@ std::string Read(const Label& label)
     return std::regex_replace(label.Text(), Marks, "");
 }
 
+// The lobby's other screens lie beside the one that is shown.
+bool IsOnScreen(const SceneObject& widget)
+{
+    auto* canvas = Canvas::Of(widget);
+    return canvas && canvas->Object().LocalRect().Contains(
+                         canvas->Object().ToLocal(widget.ToWorld(widget.LocalRect().Center())));
+}
+
 // A worker may give a file its name in this very moment: then it is another try.
 void CopyAll(const std::filesystem::path& from, const std::filesystem::path& to)
 {
@@ -405,7 +413,7 @@ Button* Player::FindButton(std::string_view text)
                 bool isIt = labels.empty()
                                 ? button->Object().Name() == text
                                 : std::ranges::any_of(labels, [&](auto* label) { return Read(*label) == text; });
-                if (isIt)
+                if (isIt && IsOnScreen(button->Object()))
                     found = button;
             }
     return found;

@@ -13,6 +13,7 @@
 #include <imgui_stdlib.h>
 
 #include <algorithm>
+#include <set>
 
 namespace engine
 {
@@ -29,6 +30,12 @@ std::vector<std::shared_ptr<AddedPage>>& Pages()
 {
     static std::vector<std::shared_ptr<AddedPage>> pages;
     return pages;
+}
+
+std::set<std::pair<std::string, std::string>>& Pinned()
+{
+    static std::set<std::pair<std::string, std::string>> pinned;
+    return pinned;
 }
 
 // Those of a scene that was left. Most people never open the console.
@@ -72,6 +79,16 @@ void Console::SetVisible(bool isVisible)
         Tell("The console opens or closes", VisibilityChanged, isVisible);
 }
 
+void Console::Pin(const std::string& category, const std::string& name)
+{
+    Pinned().emplace(category, name);
+}
+
+void Console::Unpin(const std::string& category)
+{
+    std::erase_if(Pinned(), [&](auto& option) { return option.first == category; });
+}
+
 Console::Console(Window& window)
     : _gui(window)
     , _listener(
@@ -111,13 +128,16 @@ bool Console::Take(const SDL_Event& event)
 
 void Console::Draw()
 {
-    if (!Visible && !(TellsErrors && _newErrors))
+    bool hasNewErrors = TellsErrors && _newErrors;
+    if (!Visible && !hasNewErrors && Pinned().empty())
         return;
     _gui.Draw(
-        [this]
+        [this, hasNewErrors]
         {
+            if (!Visible && hasNewErrors)
+                DrawErrorMark();
             if (!Visible)
-                return DrawErrorMark();
+                return DrawPinned();
             ImGuiIO& io = ImGui::GetIO();
             ImGui::SetNextWindowPos({0, 0}, ImGuiCond_Once);
             ImGui::SetNextWindowSize({io.DisplaySize.x, io.DisplaySize.y * 0.6f}, ImGuiCond_Once);
@@ -155,6 +175,24 @@ void Console::DrawErrorMark()
         SetVisible(true);
     }
     ImGui::PopStyleColor();
+    ImGui::End();
+}
+
+void Console::DrawPinned()
+{
+    if (Pinned().empty())
+        return;
+    ForgetEndedPages();
+    ImGui::SetNextWindowPos({0, ImGui::GetIO().DisplaySize.y}, ImGuiCond_Always, {0, 1});
+    ImGui::SetNextWindowBgAlpha(0.7f);
+    ImGui::Begin("Pinned", nullptr, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_AlwaysAutoResize);
+    ImGui::PushItemWidth(ImGui::GetFontSize() * 5);
+    auto pages = Pages();
+    for (auto& page : pages)
+        for (auto& option : page->options)
+            if (Pinned().contains({option->category, option->name}))
+                DrawOption(*option);
+    ImGui::PopItemWidth();
     ImGui::End();
 }
 

@@ -26,6 +26,9 @@ public:
     static inline Event<bool> VisibilityChanged;
     static bool IsVisible() { return Visible; }
     static void SetVisible(bool isVisible);
+    // Options that stay on the screen while the console is closed; until all of a category go again.
+    static void Pin(const std::string& category, const std::string& name);
+    static void Unpin(const std::string& category);
     // A mark in the corner tells of errors, also while the console is closed.
     static inline bool TellsErrors = false;
 
@@ -40,6 +43,7 @@ private:
     bool Take(const SDL_Event& event);
     void Draw();
     void DrawErrorMark();
+    static void DrawPinned();
     void DrawOptions();
     static void DrawOption(const ConsoleOption& option);
     static void DrawValue(const ConsoleOption& option, ConsoleOption::Value value);

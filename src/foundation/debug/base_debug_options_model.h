@@ -34,6 +34,35 @@ protected:
                 .set = [set](auto& value) { set(AsBalance(std::get<std::int64_t>(value))); },
                 .min = 0};
     }
+    // One that may be below 0.
+    template <class Get, class Set>
+    static ConsoleOption SignedNumber(std::string category, std::string name, Get get, Set set)
+    {
+        auto option = Number(std::move(category), std::move(name), std::move(get), std::move(set));
+        option.min = std::numeric_limits<int>::min();
+        return option;
+    }
+    template <class Get, class Set>
+    static ConsoleOption Decimal(std::string category, std::string name, Get get, Set set)
+    {
+        return {.category = std::move(category),
+                .name = std::move(name),
+                .get = [get] { return double{get()}; },
+                .set = [set](auto& value) { set(static_cast<float>(std::get<double>(value))); }};
+    }
+    template <class Get, class Set>
+    static ConsoleOption Text(std::string category, std::string name, Get get, Set set)
+    {
+        return {.category = std::move(category),
+                .name = std::move(name),
+                .get = [get] { return std::string(get()); },
+                .set = [set](auto& value) { set(std::get<std::string>(value)); }};
+    }
+    template <class Get>
+    static ConsoleOption ReadOnly(std::string category, std::string name, Get get)
+    {
+        return {.category = std::move(category), .name = std::move(name), .get = [get] { return std::string(get()); }};
+    }
     template <class Get, class Set>
     static ConsoleOption Switch(std::string category, std::string name, Get get, Set set)
     {

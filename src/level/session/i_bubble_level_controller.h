@@ -18,7 +18,7 @@ public:
     Event<> LevelStartFailing;                   // before LevelFailing, when the failure has sunk in
     Event<IDeferredInvocation&> LevelIntroduced; // hold it to show something before play begins
     Event<> LevelIntroStarted;
-    Event<IDeferredInvocation&> LevelSucceeding; // hold it to celebrate before the level is over
+    Event<IDeferredInvocation&> LevelSucceeding; // hold it to celebrate; cancel it when the win is not to count
     Event<> LevelWon; // in the same moment, when all are ready to celebrate: book it now, a game may end at any time
 
     virtual bool IsInitialized() const = 0;

@@ -23,9 +23,10 @@ const RegisterNamed<IInstaller, LobbyTutorialsConfigInstaller> LobbyTutorialsCon
 
 void TutorialsManager::Initialize()
 {
-    // The queue doesn't wait for the player to learn.
+    // The queue doesn't wait for the player to learn. Some tutorials explain the window before a level, which may come
+    // by itself: they join the line earlier than it does, for the same place.
     _queue.Enqueue([this](CancellationToken) { return CreateTutorials(), DoneTask(); },
-                   LobbyInitializedActionsQueue::Tutorial);
+                   LobbyInitializedActionsQueue::LevelIntroPopup);
 }
 
 void TutorialsManager::Dispose()

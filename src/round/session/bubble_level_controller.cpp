@@ -199,14 +199,15 @@ void BubbleLevelController::Win()
     // The record keeps the shots left at this moment; what is counted down now is only for show.
     _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
     TellFinished(true);
-    Invoke(
-        [this](IDeferredInvocation& succeeding)
-        {
-            Tell("The level is won", LevelSucceeding, succeeding);
-            _session.TotalSucceededLevelsCount++;
-            _session.ConsecutiveLevelSuccessCount++;
-            Tell("The level is won", LevelWon);
-        },
-        [] { Tell("The level is won", [] { MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess); }); });
+    DeferredInvocation succeeding(
+        [] { Tell("The level is won", [] { MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess); }); }, true);
+    Tell("The level is won", LevelSucceeding, succeeding);
+    if (!succeeding.IsCancelled())
+    {
+        _session.TotalSucceededLevelsCount++;
+        _session.ConsecutiveLevelSuccessCount++;
+        Tell("The level is won", LevelWon);
+    }
+    succeeding.Dispose();
 }
 }

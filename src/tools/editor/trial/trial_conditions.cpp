@@ -12,19 +12,17 @@ constexpr const char* AttemptsPrefsKey = "BubbleEditor.LevelStartCount";
 void TrialConditions::Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts)
 {
     End();
-    _before = {{},
-               _boosters,
-               _session.TotalSucceededLevelsCount,
-               _session.ConsecutiveLevelSuccessCount,
+    _before = {_boosters, _session.TotalSucceededLevelsCount, _session.ConsecutiveLevelSuccessCount,
                _session.TotalFailedLevelsCount};
     using enum FeatureType;
     for (auto type : {WinStreak, CollectionEvent, DailyBonus, Inventory})
-        Switch(type, false);
-    Switch(ChargeableBooster,
-           !levelInCatalogue || *levelInCatalogue >= _features.TryGetUnlockLevel(ChargeableBooster).value_or(0));
+        _borrowed.Switch(type, false);
+    _borrowed.Switch(ChargeableBooster,
+                     !levelInCatalogue ||
+                         *levelInCatalogue >= _features.TryGetUnlockLevel(ChargeableBooster).value_or(0));
     if (withBagOfBlasts && !_features.IsFeatureEnabled(PreLevelBoosters))
         LogInfo("Enabled PreLevelBoosters feature because bag of blasts was enabled in Level Editor");
-    Switch(PreLevelBoosters, withBagOfBlasts);
+    _borrowed.Switch(PreLevelBoosters, withBagOfBlasts);
 
     _boosters.SelectedPreLevelBoosters.clear();
     if (withBagOfBlasts)
@@ -35,19 +33,12 @@ void TrialConditions::Begin(std::optional<int> levelInCatalogue, bool withBagOfB
     _record.SetLevelIterationsCount(0);
 }
 
-void TrialConditions::Switch(FeatureType type, bool isOn)
-{
-    _before->features[type] = _features.IsFeatureEnabled(type);
-    _features.SetFeatureEnabled(type, isOn);
-}
-
 void TrialConditions::End()
 {
     if (!_before)
         return;
     auto before = *std::exchange(_before, {});
-    for (auto [type, wasOn] : before.features)
-        _features.SetFeatureEnabled(type, wasOn);
+    _borrowed.GiveBack();
     _boosters = before.boosters;
     _session.TotalSucceededLevelsCount = before.succeededLevels;
     _session.ConsecutiveLevelSuccessCount = before.succeededInARow;

@@ -3,8 +3,8 @@
 #include "account/session_model.h"
 #include "economy/pre_level_boosters/pre_level_booster_model.h"
 #include "engine/container/lifecycle.h"
-#include "level/features/features_model.h"
 #include "level/records/levels_model.h"
+#include "tools/borrowed_features.h"
 
 namespace velmora
 {
@@ -16,6 +16,7 @@ public:
     TrialConditions(IFeaturesModel& features, PreLevelBoosterModel& boosters, LevelsModel& record,
                     ISessionModel& session, IPlayerPrefsRepository& preferences)
         : _features(features)
+        , _borrowed(features)
         , _boosters(boosters)
         , _record(record)
         , _session(session)
@@ -32,14 +33,13 @@ public:
 private:
     struct State
     {
-        std::map<FeatureType, bool> features;
         PreLevelBoosterModel boosters;
         int succeededLevels, succeededInARow, failedLevels;
     };
-    void Switch(FeatureType type, bool isOn);
     void RestoreAttempts();
 
     IFeaturesModel& _features;
+    BorrowedFeatures _borrowed;
     PreLevelBoosterModel& _boosters;
     LevelsModel& _record;
     ISessionModel& _session;

@@ -1,0 +1,35 @@
+#include "tools/bots/automated_test_model_controller.h"
+
+#include "engine/console/console.h"
+#include "engine/tasks/time.h"
+
+namespace velmora
+{
+void AutomatedTestModelController::StartAutomatedTestLevel()
+{
+    _isTestMode = true;
+    Time::Scale = _test.Speed;
+    if (!_test.Repeats && !_test.WinRepeats)
+        _test.Repeats = 1;
+    _test.TestRunIndex = 0;
+    _test.EndedWith = {};
+    Console::Pin(Label, "CurrentRun");
+    Console::Pin(Label, "StopAutoLevel");
+    using enum FeatureType;
+    for (auto type : {PreLevelBoosters, WinStreak, Tutorials, CollectionEvent, DailyBonus, Inventory})
+        _features.Switch(type, false);
+}
+
+void AutomatedTestModelController::StopAutomatedTestLevel()
+{
+    if (!std::exchange(_isTestMode, false))
+        return;
+    Time::Scale = 1;
+    Console::Unpin(Label);
+    _test.Repeats = {};
+    _test.WinRepeats = {};
+    _test.TestRunIndex = 0;
+    _test.TestRunWinCount = 0;
+    _features.GiveBack();
+}
+}

@@ -1,0 +1,114 @@
+#include "tools/bots/runs/automated_test_level_controller.h"
+
+#include "engine/base/log.h"
+
+namespace velmora
+{
+namespace
+{
+constexpr double SecondsAfterError = 2; // so that somebody can see what is wrong
+}
+
+void AutomatedTestLevelController::InitializeLevel()
+{
+    MessageDispatcher::AddListener(BubbleEvents::StopAutoLevel, this, &AutomatedTestLevelController::Stop);
+    MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &AutomatedTestLevelController::Start);
+    _level.LevelSucceeding.Add(this, &AutomatedTestLevelController::OnLevelCompleting);
+    _level.LevelFailing.Add(this, &AutomatedTestLevelController::OnLevelFailing);
+}
+
+// Who leaves the level in the middle of a test has ended it.
+void AutomatedTestLevelController::Dispose()
+{
+    MessageDispatcher::RemoveListener(BubbleEvents::StopAutoLevel, this, &AutomatedTestLevelController::Stop);
+    MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this, &AutomatedTestLevelController::Start);
+    _level.LevelSucceeding.Remove(this, &AutomatedTestLevelController::OnLevelCompleting);
+    _level.LevelFailing.Remove(this, &AutomatedTestLevelController::OnLevelFailing);
+    if (!_isRestarting && !_isOver)
+        Stop();
+}
+
+void AutomatedTestLevelController::Start()
+{
+    // A bot buys no moves.
+    _failReasons.Unsubscribe(LevelFailConditionType::OutOfShots);
+    _log.LogStart();
+    _run.emplace({_lifetimeToken});
+    Forget(RunLoopAsync(_run->Token()));
+}
+
+void AutomatedTestLevelController::Stop()
+{
+    _isOver = true;
+    if (_run)
+        _run->Cancel();
+    _testMode.StopAutomatedTestLevel();
+}
+
+Task<> AutomatedTestLevelController::RunLoopAsync(CancellationToken token)
+{
+    try
+    {
+        while (!token.IsCancelled() && _test.ShouldRunAutoTest())
+            co_await _bot.ShootAsync(token);
+        co_return;
+    }
+    catch (...)
+    {
+        if (token.IsCancelled())
+            co_return;
+        LogError("The bot can't go on: {}", Describe(std::current_exception()));
+    }
+    co_await Delay(SecondsAfterError, token, TimeKind::Real);
+    HandleLevelFinish(TestRunResult::Exception);
+}
+
+void AutomatedTestLevelController::OnLevelCompleting(IDeferredInvocation& succeeding)
+{
+    if (!_run || _run->IsCancelled())
+        return;
+    _test.TestRunWinCount++;
+    if (HandleLevelFinish(TestRunResult::Complete))
+        _end = succeeding.Lock();
+}
+
+void AutomatedTestLevelController::OnLevelFailing(IDeferredInvocation& failing)
+{
+    if (!_run || _run->IsCancelled() || !HandleLevelFinish(TestRunResult::Failed))
+        return;
+    _end = failing.Lock();
+    _log.RecordLoss(); // the level doesn't get to it
+}
+
+bool AutomatedTestLevelController::HandleLevelFinish(TestRunResult result)
+{
+    _run->Cancel();
+    _log.SendLogs(_test.TestRunIndex, result);
+    _test.TestRunIndex++;
+    if (!_test.ShouldRunAutoTest())
+    {
+        _test.EndedWith = result;
+        Stop();
+        return false;
+    }
+    Forget(RestartLevelAsync());
+    return true;
+}
+
+// The record still has the level's text, with the shots that were added.
+Task<> AutomatedTestLevelController::RestartLevelAsync()
+{
+    co_await EndOfFrame(_lifetimeToken); // this was asked for deep inside a shot
+    _isRestarting = true;
+    try
+    {
+        co_await _reloader.ExecuteAsync();
+        co_return;
+    }
+    catch (...)
+    {
+        LogError("The next run can't begin: {}", Describe(std::current_exception()));
+    }
+    Stop();
+}
+}

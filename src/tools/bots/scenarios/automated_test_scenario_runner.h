@@ -1,0 +1,22 @@
+#pragma once
+
+#include "foundation/logging/dravo_logger.h"
+#include "tools/bots/scenarios/commands.h"
+
+namespace velmora
+{
+// Plays the scenarios that somebody has written into the console, line by line.
+class AutomatedTestScenarioRunner
+{
+public:
+    // Tells of all mistakes first, and plays nevertheless.
+    Task<> RunAsync(std::vector<std::string> scenarios);
+
+private:
+    void Validate(const std::vector<std::string>& scenarios) const;
+    Task<> ExecuteAsync(std::vector<std::string> scenarios);
+    ICommand::Action Find(const ScenarioStatement& statement) const;
+
+    DravoLoggerOf<AutomatedTestScenarioRunner> _logger;
+};
+}
