@@ -2,6 +2,7 @@
 #include "engine/screens/ui_frame.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/records/levels_model.h"
+#include "lobby/tutorials/tutorials_manager.h"
 #include "round/fail_conditions/level_resume.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
 #include "tests/engine/temporary_folder.h"
@@ -233,7 +234,8 @@ TEST_F(TournamentsScreen, WhoIsNewIsLedToTheFirst)
     Player::Events = {FeatureType::Tutorials};
     Disposable usual([] { Player::Events.clear(); });
     player->WaitForTurn();
-    player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.FirstTournament.Executed", 0);
+    for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
+        player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + name + ".Executed", name != "FirstTournament");
     player->GoHome();
     player->Wait(1);
     player->Press("Close");
