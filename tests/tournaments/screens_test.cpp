@@ -1,4 +1,5 @@
 #include "account/user_model.h"
+#include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/records/levels_model.h"
@@ -88,13 +89,7 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     player->Tap({0, 0});
     player->WaitForTurn();
     player->KeepPicture("tournament_begins");
-    int shot = 0;
-    player->PlayUntilTheEnd(
-        [&]
-        {
-            player->ShootWell();
-            player->KeepPicture(fmt::format("tournament_shot_{}", shot++));
-        });
+    player->PlayUntilTheEnd([this] { player->ShootWell(); });
     player->Wait(2);
     player->KeepPicture("tournament_score");
     player->Press("Continue");
@@ -102,11 +97,14 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     player->Wait(3);
     player->KeepPicture("tournament_name");
     player->Press("That's me");
-    for (int i = 0; i < 8; i++)
+    for (auto* moment : {"comes", "climbs", "stands"})
     {
-        player->Wait(0.5);
-        player->KeepPicture(fmt::format("tournament_board_{}", i));
+        player->Wait(1.5);
+        player->KeepPicture(fmt::format("tournament_board_{}", moment));
     }
+    auto reports = ReadText(DataFolder() / "reports.jsonl");
+    for (auto* told : {R"("live_event_state":"joined")", R"("live_event_state":"finished")", R"("place_finished":)"})
+        EXPECT_THAT(reports, testing::HasSubstr(told));
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
@@ -152,18 +150,12 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
             player->Get<LeaderboardPayloadGenerator>().Generate(2'000'000, Guid::Random(), *tournament, {});
     player->WaitFor([this] { return player->Sees("Collect coins"); });
     player->Press("Collect coins");
-    for (int i = 0; i < 4; i++)
-    {
-        player->Wait(0.35);
-        player->KeepPicture(fmt::format("tournament_coins_{}", i));
-    }
+    player->Wait(0.5);
+    player->KeepPicture("tournament_coins_fly");
     player->WaitFor([this] { return player->Sees("Open chest"); });
     player->Press("Open chest");
-    for (int i = 0; i < 4; i++)
-    {
-        player->Wait(0.5);
-        player->KeepPicture(fmt::format("tournament_chest_{}", i));
-    }
+    player->Wait(0.9);
+    player->KeepPicture("tournament_chest_opens");
     player->Press("Collect");
     player->Wait(0.6);
     player->KeepPicture("tournament_prizes_fly");
