@@ -29,11 +29,12 @@ std::vector<GridItemType> BotHands::Bubbles() const
     return types;
 }
 
-Task<> BotHands::ShootAsync(AutomatedTestLevelTargetVo target)
+Task<> BotHands::ShootAsync(AutomatedTestLevelTargetVo target, CancellationToken token)
 {
     _aim.CalculateAimingPositionBasedOnTouch(target.AimPosition, FrontBubblePosition(), _shooter.AimingMode());
     _aim.SetAimTargetPosition(target.Position);
     co_await SetProperShooterBubbleAsync(target.GridItemType);
+    token.ThrowIfCancelled(); // the level may have ended while the bubbles moved
     co_await _shooter.OnShootTriggeredAsync();
 }
 
@@ -79,7 +80,7 @@ Task<> Bot::ShootAsync(CancellationToken token)
     }
 
     auto judged = (_judged = {}).Task();
-    co_await _hands.ShootAsync(*target);
+    co_await _hands.ShootAsync(*target, token);
     if (!co_await EndsWithin(WaitFor(judged, token), SecondsToJudge))
         throw TimedOut("The level doesn't judge the shot");
 }

@@ -26,7 +26,7 @@ public:
     bool AimingAllowed() const;
     Vec2 FrontBubblePosition() const { return _shooter.FrontBubblePosition().value(); }
     std::vector<GridItemType> Bubbles() const;
-    Task<> ShootAsync(AutomatedTestLevelTargetVo target);
+    Task<> ShootAsync(AutomatedTestLevelTargetVo target, CancellationToken token);
 
 private:
     Task<> SetProperShooterBubbleAsync(GridItemType type);

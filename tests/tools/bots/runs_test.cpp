@@ -120,6 +120,7 @@ TEST_F(BotRuns, EndWhateverHappens)
     test = Play("win_runs 99, play 3");
     player.WaitFor([&] { return player.Get<AutomatedTestModel>().TestRunWinCount == 1; }, 100);
     player.Wait(3);
+    EXPECT_FALSE(player.Sees("Continue")) << "the window of the run before";
     MessageDispatcher::SendMessage(BubbleEvents::StopAutoLevel);
     WaitFor(test);
     EXPECT_TRUE(player.IsInLevel());

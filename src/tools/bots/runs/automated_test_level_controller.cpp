@@ -26,6 +26,7 @@ void AutomatedTestLevelController::Dispose()
     _level.LevelFailing.Remove(this, &AutomatedTestLevelController::OnLevelFailing);
     if (!_isRestarting && !_isOver)
         Stop();
+    _end.Cancel(); // else the level would end after all, in the next one
 }
 
 void AutomatedTestLevelController::Start()
