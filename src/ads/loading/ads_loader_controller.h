@@ -11,11 +11,9 @@ namespace velmora
 class AdsLoaderController : public IInitializable
 {
 public:
-    AdsLoaderController(CancellationToken lifetimeToken, All<IAdsProvider> providers, AdsLoader& loader,
-                        const AdPlacementConfigService& placements, const IAdsModel& ads,
-                        const MoreMovesConfigService* moreMoves)
-        : _lifetimeToken(std::move(lifetimeToken))
-        , _providers(std::move(providers))
+    AdsLoaderController(All<IAdsProvider> providers, AdsLoader& loader, const AdPlacementConfigService& placements,
+                        const IAdsModel& ads, const MoreMovesConfigService* moreMoves)
+        : _providers(std::move(providers))
         , _loader(loader)
         , _placements(placements)
         , _ads(ads)
@@ -31,7 +29,6 @@ private:
     void OnAdHidden(const AdInfo& ad) { _loader.LoadAds(ad.AdFormat); }
     void OnAdDisplayFailed(const AdInfo& ad, const AdErrorInfo&) { _loader.LoadAds(ad.AdFormat); }
 
-    CancellationToken _lifetimeToken;
     All<IAdsProvider> _providers;
     AdsLoader& _loader;
     const AdPlacementConfigService& _placements;
