@@ -58,6 +58,10 @@ TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
     player.Press("Close");
     player.Shoot({0, 3});
     player.WaitForTurn();
+    player.Get<IBannerAdsProvider>().HideActiveBanner();
+    player.Wait(2);
+    player.KeepPicture("ad_banner_gone");
+    EXPECT_NEAR(player.Get<CameraModel>().Main->WorldToScreen({0, -9.6f}).y, 0, 0.5);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -94,8 +94,8 @@ std::string Read(const Label& label)
 bool IsOnScreen(const SceneObject& widget)
 {
     auto* canvas = Canvas::Of(widget);
-    return canvas && canvas->Object().LocalRect().Contains(
-                         canvas->Object().ToLocal(widget.ToWorld(widget.LocalRect().Center())));
+    return canvas &&
+           canvas->Object().LocalRect().Contains(canvas->Object().ToLocal(widget.ToWorld(widget.LocalRect().Center())));
 }
 
 // A worker may give a file its name in this very moment: then it is another try.

@@ -26,6 +26,7 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
+    std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
     // A new album begins.
     std::string_view("AlbumCollections.AlbumFile"),
     // A tournament that was played ends.
@@ -37,29 +38,46 @@ constexpr std::array KeysThatChangeByThemselves{
 constexpr std::string_view HowLongTheGameRuns = "Session.";
 // Players take part without being asked, and what they collect comes with the levels that they win.
 constexpr std::string_view Collection = "CollectionEvent.";
+// When they were made. What was bought is seen elsewhere.
+constexpr std::string_view Offers = "PersonalOffer.";
 constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
+constexpr std::array BeginningsOfKeysThatChangeByThemselves{
+    std::string_view("Session."),     // how long the game runs
+    std::string_view("HourlyBonus."), // begins anew every day; what it gives is seen elsewhere
+    std::string_view("Tutorials."),   // who has seen a lesson has got no further by it
+    // Players take part without being asked, and what they collect comes with the levels that they win.
+    std::string_view("CollectionEvent."),
+};
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
     std::string_view("ReliableActionsStorage"),
     // What developers and makers of levels switch.
+    std::string_view("Debug."),
     std::string_view("Services."),
     std::string_view("BubbleEditor."),
     std::string_view("PanelView:"),
 };
 // Reminders of this machine.
 constexpr std::array EndsOfDeviceKeys{std::string_view(".NotificationId"), std::string_view("NotificationIds")};
+
+bool BeginsWithOneOf(std::string_view key, const auto& beginnings)
+{
+    return std::ranges::any_of(beginnings, [&](auto beginning) { return key.starts_with(beginning); });
+}
 }
 
 bool IsDeviceKey(std::string_view key)
 {
-    return std::ranges::count(DeviceKeys, key) > 0 ||
-           std::ranges::any_of(BeginningsOfDeviceKeys, [&](auto beginning) { return key.starts_with(beginning); }) ||
+    return std::ranges::count(DeviceKeys, key) > 0 || BeginsWithOneOf(key, BeginningsOfDeviceKeys) ||
            std::ranges::any_of(EndsOfDeviceKeys, [&](auto end) { return key.ends_with(end); });
 }
 
 bool ChangesByItself(std::string_view key)
 {
     return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
-           key.starts_with(Collection) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+           key.starts_with(Collection) || key.starts_with(Offers) ||
+           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+    return std::ranges::count(KeysThatChangeByThemselves, key) > 0 ||
+           BeginsWithOneOf(key, BeginningsOfKeysThatChangeByThemselves);
 }
 }

@@ -11,6 +11,7 @@ namespace velmora
 namespace
 {
 constexpr float ZoomsPerSecond = 8; // of the way that is left
+constexpr float LeastZoom = 0.001f;
 constexpr double SecondsToSeeStreak = 0.8;
 }
 
@@ -19,7 +20,8 @@ void BannerLevelBottomPanelFitter::TryFit()
     float height = _banner.GetBannerHeight();
     LiftPanels(height);
     _bannerHeight = height / Screen::Size.y;
-    _usualSize = _cameras.Main->Size();
+    if (_usualSize == 0)
+        _usualSize = _cameras.Main->Size();
 }
 
 void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
@@ -29,7 +31,12 @@ void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
     Vec2 onScreen = camera.WorldToScreen(anchor);
     if (bannerHeight <= onScreen.y)
         return;
-    float delta = camera.ScreenToWorld({onScreen.x, bannerHeight}).y - anchor.y;
+    _lift = camera.ScreenToWorld({onScreen.x, bannerHeight}).y - anchor.y;
+    MovePanels(_lift);
+}
+
+void BannerLevelBottomPanelFitter::MovePanels(float delta)
+{
     _bottomPanel.MoveViewY(delta);
     if (_activator)
         _activator->MoveViewY(delta);
@@ -38,14 +45,21 @@ void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
 // The window may get another shape at any time. The upper edge of what is seen stays where it is.
 void BannerLevelBottomPanelFitter::Tick()
 {
-    if (_bannerHeight == 0)
+    if (_usualSize == 0)
         return;
+    if (!_banner.IsShown() && std::exchange(_bannerHeight, 0.f) > 0)
+        MovePanels(-std::exchange(_lift, 0.f));
     auto& camera = *_cameras.Main;
     float now = camera.Size() / _usualSize;
     float zoom = now + (Zoom() - now) * std::min(1.f, Time::Delta * ZoomsPerSecond);
+    bool isOver = _bannerHeight == 0 && zoom < 1 + LeastZoom;
+    if (isOver)
+        zoom = 1;
     float usualHeight = camera.GetView().Extent().y / now;
     camera.SetSize(_usualSize * zoom);
     camera.Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+    if (isOver)
+        _usualSize = 0;
 }
 
 float BannerLevelBottomPanelFitter::Zoom() const

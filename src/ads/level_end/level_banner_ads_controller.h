@@ -12,7 +12,8 @@
 
 namespace velmora
 {
-// Makes room for a banner below a level: the level gets a little smaller, and what lies at its foot is lifted.
+// Makes room for a banner below a level: the level gets a little smaller, and what lies at its foot is lifted. Once the
+// banner has gone all is as before.
 class BannerLevelBottomPanelFitter : public ITickable
 {
 public:
@@ -29,6 +30,7 @@ public:
 
 private:
     void LiftPanels(float bannerHeight);
+    void MovePanels(float delta);
     // How much more has to be seen, so that the level ends above the banner.
     float Zoom() const;
 
@@ -37,7 +39,8 @@ private:
     const IBannerAdsProvider& _banner;
     const CameraModel& _cameras;
     float _bannerHeight = 0; // as a part of the screen's
-    float _usualSize = 0;    // of the camera
+    float _lift = 0;         // of the panels
+    float _usualSize = 0;    // of the camera; 0 while it has it
 };
 
 // What it takes to show ads beside the game.
