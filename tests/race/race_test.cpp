@@ -213,6 +213,7 @@ TEST_F(Race, StaysAsItWasWhenThePlayerJoined)
     Schedule("2027-01-02 10:00,2027-02-01 00:00,2.00:00:00,7.00:00:00,1,Coins,1,\n");
     levelsToBeat.SetConfigurations({Length(50)});
     EXPECT_EQ(race.LevelsToBeat(), 5);
+    EXPECT_EQ(race.LevelsToBeatFrom(user.UserLevel()), 50) << "the next race, which reminders tell of";
     EXPECT_TRUE(race.IsLastJoinedEventActive());
     EXPECT_EQ(race.LastJoinedEventConfig().GoodsOf(0).size(), 2u);
     clock->now = {2026, 1, 4, 10};

@@ -25,6 +25,8 @@ public:
     bool IsLevelsBeat() const;
     // Fixed when the player joins. Before, what the next race would take.
     int LevelsToBeat() const;
+    // What a race takes that begins at this level, whatever the player has joined.
+    int LevelsToBeatFrom(int level) const;
     int EventStartLevel() const { return _playerPrefsRepository.GetInt(StartLevelKey); }
     int UserLevel() const { return _userModel.UserLevel(); }
     // 0: the first. Below that before the first ranking.
