@@ -1,5 +1,6 @@
 #include "engine/outside/files.h"
 #include "race/competition/race_event_competition_controller.h"
+#include "race/level/race_event_finish_controller.h"
 #include "race/lobby/race_event_analytics.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
@@ -299,6 +300,20 @@ TEST_F(Race, IsWonByWhoIsFirstAtTheFinish)
     clock->now += TimeSpan::FromHours(3);
     user.SetUserLevel(65);
     EXPECT_EQ(RankNow(), 4) << "all four were faster";
+}
+
+TEST_F(Race, IsWonInTheLevelAlsoByWhoEndsTheGameThere)
+{
+    Join();
+    competition->Dispose();
+    RaceEventFinishController level(race, user);
+    level.Initialize();
+    clock->now += TimeSpan::FromHours(1);
+    user.SetUserLevel(55);
+    clock->now += TimeSpan::FromHours(20);
+    ComeBack();
+    EXPECT_EQ(RankNow(), 0);
+    user.UserLevelChanged.Clear();
 }
 
 TEST_F(Race, EndsForAllWhenItsTimeIsOver)

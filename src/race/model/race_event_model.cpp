@@ -56,6 +56,12 @@ void RaceEventModel::FinaliseRanks()
     RanksFinalised();
 }
 
+void RaceEventModel::NoteUserFinish()
+{
+    if (!UserFinishTime() && IsLevelsBeat())
+        _playerPrefsRepository.SetDateTime(FinishTimeKey, DateTimeProvider::Instance->Now());
+}
+
 bool RaceEventModel::IsAverageLevelsPerDayExist() const
 {
     return _levelsPerDay.Override() || (AverageLevelsPerDay() != 0 && IsJoinedRaceEvent());

@@ -41,9 +41,10 @@ public:
     bool IsRanksFinalised() const { return _playerPrefsRepository.GetBoolean(FinalisedKey, false); }
     void FinaliseRanks();
     std::optional<DateTime> EventJoinedDateTime() const { return _playerPrefsRepository.TryGetDateTime(JoinedDateKey); }
-    // When the player was seen at the finish.
+    // When the player came to the finish.
     std::optional<DateTime> UserFinishTime() const { return _playerPrefsRepository.TryGetDateTime(FinishTimeKey); }
-    void SetUserFinishTime(DateTime time) { _playerPrefsRepository.SetDateTime(FinishTimeKey, time); }
+    // Now, if they are there for the first time.
+    void NoteUserFinish();
 
     bool IsAverageLevelsPerDayExist() const;
     float AverageLevelsPerDay() const { return _levelsPerDay.Value(); }
