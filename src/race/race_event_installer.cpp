@@ -1,6 +1,7 @@
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
 #include "race/level/might_fall_behind_race_event_tooltip.h"
+#include "race/level/race_event_finish_controller.h"
 #include "race/lobby/race_event_analytics.h"
 #include "race/lobby/race_event_notification_controller.h"
 #include "race/lobby/race_event_pre_level_panel.h"
@@ -76,6 +77,7 @@ public:
         if (!container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::RaceEvent, &level))
             return;
         InstallRaceModel(container);
+        container.Bind<RaceEventFinishController>();
         container.Bind<MightFallBehindRaceEventTooltipPresenter>().As<IQuitConfirmationTooltipController>().AsSelf();
     }
 };

@@ -1,5 +1,6 @@
 #include "engine/outside/files.h"
 #include "race/competition/race_event_competition_controller.h"
+#include "race/level/race_event_finish_controller.h"
 #include "race/lobby/race_event_analytics.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
@@ -213,6 +214,7 @@ TEST_F(Race, StaysAsItWasWhenThePlayerJoined)
     Schedule("2027-01-02 10:00,2027-02-01 00:00,2.00:00:00,7.00:00:00,1,Coins,1,\n");
     levelsToBeat.SetConfigurations({Length(50)});
     EXPECT_EQ(race.LevelsToBeat(), 5);
+    EXPECT_EQ(race.LevelsToBeatFrom(user.UserLevel()), 50) << "the next race, which reminders tell of";
     EXPECT_TRUE(race.IsLastJoinedEventActive());
     EXPECT_EQ(race.LastJoinedEventConfig().GoodsOf(0).size(), 2u);
     clock->now = {2026, 1, 4, 10};
@@ -298,6 +300,20 @@ TEST_F(Race, IsWonByWhoIsFirstAtTheFinish)
     clock->now += TimeSpan::FromHours(3);
     user.SetUserLevel(65);
     EXPECT_EQ(RankNow(), 4) << "all four were faster";
+}
+
+TEST_F(Race, IsWonInTheLevelAlsoByWhoEndsTheGameThere)
+{
+    Join();
+    competition->Dispose();
+    RaceEventFinishController level(race, user);
+    level.Initialize();
+    clock->now += TimeSpan::FromHours(1);
+    user.SetUserLevel(55);
+    clock->now += TimeSpan::FromHours(20);
+    ComeBack();
+    EXPECT_EQ(RankNow(), 0);
+    user.UserLevelChanged.Clear();
 }
 
 TEST_F(Race, EndsForAllWhenItsTimeIsOver)

@@ -42,11 +42,7 @@ public:
     int Rank() const override { return _race.UserRank(); }
     void SetRank(int rank) override { _race.SetUserRank(rank); }
     std::optional<DateTime> FinishTime() const override { return _race.UserFinishTime(); }
-    void Update() override
-    {
-        if (!FinishTime() && _race.IsLevelsBeat())
-            _race.SetUserFinishTime(DateTimeProvider::Instance->Now());
-    }
+    void Update() override { _race.NoteUserFinish(); }
 
 private:
     RaceEventModel& _race;

@@ -40,7 +40,7 @@ void RaceEventNotificationController::Initialize()
     _reminders.RegisterChannel();
     _race.JoinedToEvent.Add(this, &RaceEventNotificationController::PlanForPresent);
     _race.EventFinished.Add(this, &RaceEventNotificationController::PlanForPresent);
-    auto text = RaceStartText(_race.LevelsToBeat());
+    auto text = RaceStartText(_race.LevelsToBeatFrom(_race.UserLevel()));
     _reminders.PlanStarts<RaceEventConfig>(_configurations.GetNextConfigurations(RacesToPlanFor),
                                            [&](auto&) { return text; });
     PlanForPresent();

@@ -27,9 +27,13 @@ int RaceEventModel::LevelsToBeat() const
     if (IsJoinedRaceEvent())
         if (auto joined = JoinedRace::Load(_playerPrefsRepository))
             return joined->LevelsToBeat;
-    return _levelsToBeat.GetLevelsToBeat(IsJoinedRaceEvent() ? EventStartLevel() : UserLevel(),
-                                         IsAverageLevelsPerDayExist() ? AverageLevelsPerDay()
-                                                                      : GetAverageLevelsPerDay());
+    return LevelsToBeatFrom(IsJoinedRaceEvent() ? EventStartLevel() : UserLevel());
+}
+
+int RaceEventModel::LevelsToBeatFrom(int level) const
+{
+    return _levelsToBeat.GetLevelsToBeat(level, IsAverageLevelsPerDayExist() ? AverageLevelsPerDay()
+                                                                             : GetAverageLevelsPerDay());
 }
 
 void RaceEventModel::SetUserRank(int rank)
@@ -50,6 +54,12 @@ void RaceEventModel::FinaliseRanks()
 {
     _playerPrefsRepository.SetBoolean(FinalisedKey, true);
     RanksFinalised();
+}
+
+void RaceEventModel::NoteUserFinish()
+{
+    if (!UserFinishTime() && IsLevelsBeat())
+        _playerPrefsRepository.SetDateTime(FinishTimeKey, DateTimeProvider::Instance->Now());
 }
 
 bool RaceEventModel::IsAverageLevelsPerDayExist() const

@@ -25,6 +25,8 @@ public:
     bool IsLevelsBeat() const;
     // Fixed when the player joins. Before, what the next race would take.
     int LevelsToBeat() const;
+    // What a race takes that begins at this level, whatever the player has joined.
+    int LevelsToBeatFrom(int level) const;
     int EventStartLevel() const { return _playerPrefsRepository.GetInt(StartLevelKey); }
     int UserLevel() const { return _userModel.UserLevel(); }
     // 0: the first. Below that before the first ranking.
@@ -39,9 +41,10 @@ public:
     bool IsRanksFinalised() const { return _playerPrefsRepository.GetBoolean(FinalisedKey, false); }
     void FinaliseRanks();
     std::optional<DateTime> EventJoinedDateTime() const { return _playerPrefsRepository.TryGetDateTime(JoinedDateKey); }
-    // When the player was seen at the finish.
+    // When the player came to the finish.
     std::optional<DateTime> UserFinishTime() const { return _playerPrefsRepository.TryGetDateTime(FinishTimeKey); }
-    void SetUserFinishTime(DateTime time) { _playerPrefsRepository.SetDateTime(FinishTimeKey, time); }
+    // Now, if they are there for the first time.
+    void NoteUserFinish();
 
     bool IsAverageLevelsPerDayExist() const;
     float AverageLevelsPerDay() const { return _levelsPerDay.Value(); }
