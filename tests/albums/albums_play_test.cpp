@@ -247,6 +247,35 @@ TEST_F(AlbumPlay, TheAlbumShowsWhatIsMissing)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
+TEST_F(AlbumPlay, NewcomersAreLedToTheAlbum)
+{
+    Player::Events.insert(FeatureType::Tutorials);
+    for (auto* name : {"Album", "AlbumRules"})
+        player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + std::string(name) + ".Executed", 0);
+    player->Wait(0.1);
+    ComeBackAfterAKill();
+    OpenPack();
+    OpenPack();
+    LookAround();
+    player->Wait(2);
+    player->KeepPicture("album_lesson");
+    EXPECT_THROW(player->Press("LEVEL 16"), std::runtime_error) << "it lies in the dark";
+    player->Press(Icon().Object());
+    player->Wait(3);
+    player->KeepPicture("album_lesson_rules");
+    player->Press("Info");
+    player->Wait(1);
+    player->Press("Got it!");
+    player->Wait(1);
+    player->Press("Close");
+    player->Wait(1);
+    ComeBackAfterAKill();
+    LookAround();
+    player->Wait(2);
+    player->Press("LEVEL 16");
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
 TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
 {
     auto& event = player->Get<AlbumCollectionsActiveEventModel>();

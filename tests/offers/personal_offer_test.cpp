@@ -1,10 +1,13 @@
+#include "account/cloud_save/device_keys.h"
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/shop/i_purchase_request_invoker.h"
 #include "engine/outside/files.h"
+#include "offers/personal/i_personal_offer_trigger_processor.h"
 #include "offers/personal/personal_offer_top_panel.h"
 #include "offers/piggy_bank/piggy_bank_model.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
@@ -66,6 +69,8 @@ protected:
 
 TEST_F(OfferRuns, LastTheirTimeAndRestAfterwards)
 {
+    // Who plays on two machines needn't choose between their saves because one of them has made an offer.
+    preferences.PreferenceChanged.Add(this, [](auto& key, auto&) { EXPECT_TRUE(ChangesByItself(key)) << key; });
     Sell({Offer("sun", Trigger::Login)});
     EXPECT_THAT(model.GetActiveOffers(), testing::IsEmpty()) << "nobody has seen it";
     Show(Trigger::Login);
@@ -253,6 +258,19 @@ TEST_F(Offers, ComeWhenTheShopIsLeftAndBeforeAFullJar)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(Offers, AreNotMadeAgainWhenTheyWereBoughtBeforeTheirTurnCame)
+{
+    bool isOver = false;
+    auto first = [&](CancellationToken token) { return WaitUntil([&] { return isOver; }, std::move(token)); };
+    player.Get<LobbyInitializedActionsQueue>().Enqueue(first, LobbyInitializedActionsQueue::DailyBonus);
+    Forget(player.Get<IPersonalOfferTriggerProcessor>().TryShowAsync(PersonalOfferTriggerType::Login));
+    auto* offer = player.Get<PersonalOfferConfigurationService>().GetPersonalOfferConfigVo("offer_welcome");
+    player.Get<PersonalOfferModel>().SetOfferAsBought(*offer);
+    isOver = true;
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("1.99 USD"));
+}
+
 // Somebody on their way into a level.
 class OffersBeforeALevel : public Offers
 {
@@ -268,13 +286,14 @@ protected:
         player.Press("LEVEL 15");
         player.Wait(1);
     }
+    bool MayPlay() { return player.Get<LevelIntroPresenter>().IsWindowOpen(); }
 };
 
 TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
 {
     PlayAnew();
     player.KeepPicture("offer_tailwind");
-    EXPECT_FALSE(player.Sees("Play"));
+    EXPECT_FALSE(MayPlay());
     player.Press("Close");
     player.Press("Play"); // it goes on by itself
     player.WaitForTurn();
@@ -294,28 +313,28 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     CloseAll();
     player.Press("LEVEL 15");
     player.Wait(1);
-    EXPECT_TRUE(player.Sees("Play")) << "once a level";
+    EXPECT_TRUE(MayPlay()) << "once a level";
 
     auto& offer = player.Get<PersonalOfferPresenter>();
     PlayAnew();
     player.Press("0.99 USD");
     player.Wait(12); // at the store's question, longer than the offer stays
     EXPECT_FALSE(offer.IsWindowOpen());
-    EXPECT_FALSE(player.Sees("Play"));
+    EXPECT_FALSE(MayPlay());
     player.Press("Fail");
     player.Press("OK");
     player.Wait(1);
-    EXPECT_TRUE(player.Sees("Play"));
+    EXPECT_TRUE(MayPlay());
 
     // One that something closes as it comes, and one that somebody else fails at.
     offer.WindowOpened.Add(this, [&] { offer.CloseWindow(false); });
     PlayAnew();
-    player.WaitFor([&] { return player.Sees("Play"); });
+    player.WaitFor([&] { return MayPlay(); });
     offer.WindowOpened.Remove(this);
     offer.WindowOpening.Add(this, [] { throw std::runtime_error("not this one"); });
     PlayAnew();
     player.Press("Close");
-    player.WaitFor([&] { return player.Sees("Play"); });
+    player.WaitFor([&] { return MayPlay(); });
     offer.WindowOpening.Remove(this);
 
     // Nobody knows the offer any more when it is paid. It comes when somebody does.
@@ -323,7 +342,7 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     player.Press("0.99 USD");
     player.Get<PersonalOfferConfigurationService>().SetConfigurations({});
     player.Press("Approve");
-    player.WaitFor([&] { return player.Sees("Play"); });
+    player.WaitFor([&] { return MayPlay(); });
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
     player.KillAndRestartGame();
     player.WaitForLobby();

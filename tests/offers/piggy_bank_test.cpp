@@ -157,12 +157,12 @@ TEST_F(PiggyBank, FillsAsThePlayerWins)
     EXPECT_EQ(Model().Coins(), 830);
     player.Press("Continue");
     player.WaitForLobby();
-    player.Wait(1);
-    EXPECT_EQ(Model().CoinsAddedFromLastLobbyLoad(), 30) << "a window covers it";
-    while (Model().CoinsAddedFromLastLobbyLoad())
-        player.Press("Close"), player.Wait(0.8);
-    player.Wait(0.3);
+    EXPECT_EQ(Model().CoinsAddedFromLastLobbyLoad(), 30);
+    player.WaitFor([&] { return !Model().CoinsAddedFromLastLobbyLoad(); });
+    player.Wait(0.7);
     player.KeepPicture("piggy_lobby");
+    EXPECT_FALSE(player.Sees("Close")) << "nothing covers it";
+    player.WaitFor([&] { return player.Sees("Close"); });
 }
 
 TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
@@ -324,7 +324,12 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
     player.Wait(0.5);
     Model().SetCoins(800);
     Open();
+    // They press twice as the store takes its time.
+    auto& store = player.Get<services::Store>().switches;
+    store.isSlow = true;
     player.Press("Break 1.99 USD");
+    player.Press("Break 1.99 USD");
+    store.isSlow = false;
     player.Press("Fail");
     player.Press("OK");
     player.Press("Close");

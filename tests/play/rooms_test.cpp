@@ -8,6 +8,7 @@
 #include "rooms/tasks/tasks_window_presenter.h"
 #include "rooms/unlock/room_unlocker.h"
 #include "rooms/view/room_presenter.h"
+#include "round/level_intro/level_intro_presenter.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -154,9 +155,10 @@ TEST(Rooms, AreCelebratedBeforeAnythingElseIsShown)
     player.Wait(1.5);
     player.Press("Collect");
     player.LookBack();
-    EXPECT_FALSE(player.Sees("Play"));
+    auto& levelPopup = player.Get<LevelIntroPresenter>();
+    EXPECT_FALSE(levelPopup.IsWindowOpen());
     player.Press("Unlock");
-    player.WaitFor([&] { return player.Sees("Play"); });
+    player.WaitFor([&] { return levelPopup.IsWindowOpen(); });
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -26,15 +26,23 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
+    std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
     // A new album begins.
     std::string_view("AlbumCollections.AlbumFile"),
+    // A tournament that was played ends.
+    std::string_view("TournamentsHistory"),
+    std::string_view("Leaderboards"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };
-constexpr std::string_view HowLongTheGameRuns = "Session.";
-// Players take part without being asked, and what they collect comes with the levels that they win.
-constexpr std::string_view Collection = "CollectionEvent.";
-constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
+constexpr std::array BeginningsOfKeysThatChangeByThemselves{
+    std::string_view("Session."),     // how long the game runs
+    std::string_view("HourlyBonus."), // begins anew every day; what it gives is seen elsewhere
+    std::string_view("Tutorials."),   // who has seen a lesson has got no further by it
+    // Players take part without being asked, and what they collect comes with the levels that they win.
+    std::string_view("CollectionEvent."),
+    std::string_view("PersonalOffer."), // when they were made; what was bought is seen elsewhere
+};
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
     std::string_view("ReliableActionsStorage"),
@@ -46,18 +54,22 @@ constexpr std::array BeginningsOfDeviceKeys{
 };
 // Reminders of this machine.
 constexpr std::array EndsOfDeviceKeys{std::string_view(".NotificationId"), std::string_view("NotificationIds")};
+
+bool BeginsWithOneOf(std::string_view key, const auto& beginnings)
+{
+    return std::ranges::any_of(beginnings, [&](auto beginning) { return key.starts_with(beginning); });
+}
 }
 
 bool IsDeviceKey(std::string_view key)
 {
-    return std::ranges::count(DeviceKeys, key) > 0 ||
-           std::ranges::any_of(BeginningsOfDeviceKeys, [&](auto beginning) { return key.starts_with(beginning); }) ||
+    return std::ranges::count(DeviceKeys, key) > 0 || BeginsWithOneOf(key, BeginningsOfDeviceKeys) ||
            std::ranges::any_of(EndsOfDeviceKeys, [&](auto end) { return key.ends_with(end); });
 }
 
 bool ChangesByItself(std::string_view key)
 {
-    return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
-           key.starts_with(Collection) || std::ranges::count(KeysThatChangeByThemselves, key) > 0;
+    return std::ranges::count(KeysThatChangeByThemselves, key) > 0 ||
+           BeginsWithOneOf(key, BeginningsOfKeysThatChangeByThemselves);
 }
 }

@@ -42,9 +42,7 @@ void RemoveAdsPopupWindow::OnPropertiesSet()
     }
     _popupTitle->SetText("Remove Ads");
     _popupMessage->SetText(fmt::format("Buy now and\n  stop getting ads\nfor the next {} days!", days));
-    bool hasPrice = properties->NativeCost != 0; // once the store has told it
-    _priceLabel->SetText(hasPrice ? fmt::format("{} {}", properties->NativeCurrency, properties->NativeCost.ToText())
-                                  : "Buy");
+    _priceLabel->SetText(properties->Price);
 }
 
 void RemoveAdsPopupPresenter::OnContinueButtonClicked()
@@ -62,10 +60,7 @@ void ShowRemoveAdsPopupCommand::Execute(const RemoveAdsPopupSignal& signal)
         return;
     auto properties = std::make_shared<RemoveAdsPopupProperties>();
     if (auto* product = _products.GetItemForFeature(config->PackageId, PaymentFeatureType::RemoveAds))
-    {
-        properties->NativeCost = product->NativeCost;
-        properties->NativeCurrency = product->NativeCurrency;
-    }
+        properties->Price = product->PriceText();
     else if (!signal.IsPurchaseConfirmationPopup)
         return;
     properties->PackageId = config->PackageId;

@@ -18,8 +18,7 @@ struct RemoveAdsPopupSignal
 
 struct RemoveAdsPopupProperties : WindowProperties
 {
-    Decimal NativeCost;
-    std::string NativeCurrency;
+    std::string Price;
     std::string PackageId;
     int DaysDuration = 0;
     bool IsPurchaseConfirmationPopup = false;

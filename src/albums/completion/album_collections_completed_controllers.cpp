@@ -29,7 +29,6 @@ void AlbumCollectionsSetCompletedController::ShowSet(const AlbumCollectionsAlbum
 Task<> AlbumCollectionsSetCompletedController::ShowSetAsync(AlbumCollectionsAlbumSetPayload set, GoodsPayloadPtr reward,
                                                             CancellationToken token)
 {
-    auto stage = co_await _turns.TakeStageAsync(token);
     // It joins the line whenever cards come.
     if (_collection.CollectedSetsIds().Contains(set.ID))
         co_return;
@@ -68,7 +67,6 @@ void AlbumCollectionsAlbumCompletedController::ShowAlbumCompleted()
 
 Task<> AlbumCollectionsAlbumCompletedController::ShowAlbumAsync(GoodsPayloadPtr reward, CancellationToken token)
 {
-    auto stage = co_await _turns.TakeStageAsync(token);
     if (!_collection.FullyCollected())
         co_await _popup.OfferAsync(_activeEvent.Album().Sets, reward, [=, this] { Claim(reward); }, std::move(token));
 }

@@ -1,5 +1,6 @@
 #include "albums/lobby/album_collections_turns.h"
 
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -11,6 +12,23 @@ void AlbumCollectionsTurns::Enqueue(Step show, LobbyInitializedActionsQueue::Pri
                    { return ShowAsync(show, albumFile, std::move(token)); }, priority);
 }
 
+void AlbumCollectionsTurns::EnqueueAfterPopups(Step show, LobbyInitializedActionsQueue::Priority priority)
+{
+    _queue.Enqueue([this, show = std::move(show), albumFile = _activeEvent.AlbumFile()](CancellationToken token)
+                   { return ShowAfterPopupsAsync(show, albumFile, std::move(token)); }, priority);
+}
+
+Task<> AlbumCollectionsTurns::WaitForPlayerAsync(CancellationToken token) const
+{
+    return WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, std::move(token));
+}
+
+Task<> AlbumCollectionsTurns::ShowAfterPopupsAsync(Step show, std::string albumFile, CancellationToken token)
+{
+    co_await WaitForPlayerAsync(token);
+    co_await ShowAsync(std::move(show), std::move(albumFile), std::move(token));
+}
+
 Task<> AlbumCollectionsTurns::ShowAsync(Step show, CancellationToken token)
 {
     return ShowAsync(std::move(show), _activeEvent.AlbumFile(), std::move(token));
@@ -18,19 +36,14 @@ Task<> AlbumCollectionsTurns::ShowAsync(Step show, CancellationToken token)
 
 Task<> AlbumCollectionsTurns::ShowAsync(Step show, std::string albumFile, CancellationToken token)
 {
+    while (_isShowing)
+        co_await NextFrame(token);
+    _isShowing = true;
+    Disposable over([this] { _isShowing = false; });
     if (!IsOpenOrOpening(_statusPanel.ViewOpeningStatus()))
         co_return;
     co_await WaitPanelOpenedAsync(_statusPanel, token);
     if (_activeEvent.IsActive() && _activeEvent.AlbumFile() == albumFile)
         co_await show(token);
-}
-
-Task<std::shared_ptr<void>> AlbumCollectionsTurns::TakeStageAsync(CancellationToken token)
-{
-    while (!_stage.expired())
-        co_await NextFrame(token);
-    auto stage = std::make_shared<int>();
-    _stage = stage;
-    co_return stage;
 }
 }

@@ -5,35 +5,40 @@
 
 namespace velmora
 {
-// What the album has to show in the lobby: packs to open and rewards to collect. It has its turn in the lobby's line,
-// when the album's icon is there for all that flies to it, and is left out when its event has ended meanwhile.
+// What the album has to show in the lobby: packs to open and rewards to collect, one at a time. It comes when the
+// album's icon is there for all that flies to it, and is left out when its event has ended meanwhile.
 class AlbumCollectionsTurns
 {
 public:
     using Step = LobbyInitializedActionsQueue::Step;
 
-    AlbumCollectionsTurns(LobbyInitializedActionsQueue& queue, AlbumCollectionsEventStatusPanelPresenter& statusPanel,
+    AlbumCollectionsTurns(UIFrame& frame, LobbyInitializedActionsQueue& queue,
+                          AlbumCollectionsEventStatusPanelPresenter& statusPanel,
                           const AlbumCollectionsActiveEventModel& activeEvent)
-        : _queue(queue)
+        : _frame(&frame)
+        , _queue(queue)
         , _statusPanel(statusPanel)
         , _activeEvent(activeEvent)
     {
     }
 
+    // In the lobby's line.
     void Enqueue(Step show, LobbyInitializedActionsQueue::Priority priority);
+    // The same for what mustn't lie over the popup that brought it.
+    void EnqueueAfterPopups(Step show, LobbyInitializedActionsQueue::Priority priority);
     // Now, without the line.
     Task<> ShowAsync(Step show, CancellationToken token);
-
-    // Packs are also opened without the line, and then what they bring mustn't lie over them: who shows something waits
-    // for this, and keeps it until it has gone.
-    Task<std::shared_ptr<void>> TakeStageAsync(CancellationToken token);
+    // Ends when the player has closed the popups that are open.
+    Task<> WaitForPlayerAsync(CancellationToken token) const;
 
 private:
+    Task<> ShowAfterPopupsAsync(Step show, std::string albumFile, CancellationToken token);
     Task<> ShowAsync(Step show, std::string albumFile, CancellationToken token);
 
+    Ref<UIFrame> _frame;
     LobbyInitializedActionsQueue& _queue;
     AlbumCollectionsEventStatusPanelPresenter& _statusPanel;
     const AlbumCollectionsActiveEventModel& _activeEvent;
-    std::weak_ptr<void> _stage; // taken while somebody keeps it
+    bool _isShowing = false;
 };
 }

@@ -1,6 +1,5 @@
 #include "albums/reveal/album_collections_cards_reveal_controller.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -30,9 +29,9 @@ void AlbumCollectionsCardsRevealController::EnqueueRevealSpecific(AlbumCollectio
 {
     auto cards = _extractor.Extract(cardsPackType);
     if (!cards.empty())
-        _turns.Enqueue([this, cardsPackType, cards](CancellationToken token)
-                       { return RevealInLineAsync(cardsPackType, cards, std::move(token)); },
-                       LobbyInitializedActionsQueue::AlbumCollectionsLevelReward);
+        _turns.EnqueueAfterPopups([this, cardsPackType, cards](CancellationToken token)
+                                  { return RevealAsync(cardsPackType, cards, std::move(token)); },
+                                  LobbyInitializedActionsQueue::AlbumCollectionsLevelReward);
 }
 
 Task<> AlbumCollectionsCardsRevealController::RevealAllAvailableAsync(CancellationToken token)
@@ -48,22 +47,9 @@ Task<> AlbumCollectionsCardsRevealController::RevealAllAvailableAsync(Cancellati
             }
 }
 
-Task<> AlbumCollectionsCardsRevealController::WaitForPlayerAsync(CancellationToken token) const
-{
-    return WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, std::move(token));
-}
-
-Task<> AlbumCollectionsCardsRevealController::RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType,
-                                                                Cards cards, CancellationToken token)
-{
-    co_await WaitForPlayerAsync(token);
-    co_await RevealAsync(cardsPackType, std::move(cards), std::move(token));
-}
-
 Task<> AlbumCollectionsCardsRevealController::RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards,
                                                           CancellationToken token)
 {
-    auto stage = co_await _turns.TakeStageAsync(token);
     // While it waited, its pack may have been opened elsewhere.
     if (_packs.GetAmount(cardsPackType) < 1)
         co_return;

@@ -18,22 +18,19 @@ public:
                                           const ILobbyScreens& screens,
                                           const AlbumCollectionsCardsPackExtractor& extractor,
                                           AlbumCollectionsCardsRevealPopupPresenter& popup,
-                                          AlbumCollectionsEventModel& collection, UIFrame& frame)
+                                          AlbumCollectionsEventModel& collection)
         : _packs(packs)
         , _turns(turns)
         , _screens(screens)
         , _extractor(extractor)
         , _popup(popup)
         , _collection(collection)
-        , _frame(&frame)
     {
     }
     void Initialize() override;
 
     // Opens all there are, each once, without the lobby's line. Ends when the last popup has closed.
     Task<> RevealAllAvailableAsync(CancellationToken token);
-    // Ends when the player has closed the popups that are open, as the one that gave a pack.
-    Task<> WaitForPlayerAsync(CancellationToken token) const;
 
 private:
     using Cards = std::vector<AlbumCollectionsAlbumCardPayload>;
@@ -42,7 +39,6 @@ private:
     // One of each kind joins the lobby's line. Each that is collected brings the next one of its kind.
     void TryRevealAllAvailable();
     void EnqueueRevealSpecific(AlbumCollectionsCardsPackType cardsPackType);
-    Task<> RevealInLineAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards, CancellationToken token);
     Task<> RevealAsync(AlbumCollectionsCardsPackType cardsPackType, Cards cards, CancellationToken token);
     void Collect(AlbumCollectionsCardsPackType cardsPackType, const Cards& cards);
 
@@ -52,6 +48,5 @@ private:
     const AlbumCollectionsCardsPackExtractor& _extractor;
     AlbumCollectionsCardsRevealPopupPresenter& _popup;
     AlbumCollectionsEventModel& _collection;
-    Ref<UIFrame> _frame;
 };
 }

@@ -11,8 +11,11 @@ void AlbumCollectionsCardsRevealPopupPresenter::InitView()
     view->SetPack(_packs.GetTemplate(reveal.CardsPack).Create(&view->CardsPackPlaceHolder()));
     for (auto& card : reveal.Cards)
     {
+        auto* set = _activeEvent.Album().FindSetOfCard(card.CardId);
+        if (!set)
+            throw std::logic_error("The event of these cards has just ended");
         auto& cardView = view->AddCard();
-        _looks.ShowCard(cardView.Icon(), _activeEvent.Album().FindSetOfCard(card.CardId)->ID, card);
+        _looks.ShowCard(cardView.Icon(), set->ID, card);
         cardView.Icon().SetUnseenIndication(std::ranges::count(reveal.UnseenCardsIds, card.CardId) > 0);
         cardView.Init(card.Type);
     }
@@ -23,7 +26,6 @@ void AlbumCollectionsCardsRevealPopupPresenter::OnCollectClicked()
 {
     if (auto collect = std::exchange(Properties()->Collect, {}))
         Tell("The cards of a pack are collected", collect);
-    Tell("The cards of a pack were collected", CollectButtonClicked);
     Forget(CollectAsync());
 }
 

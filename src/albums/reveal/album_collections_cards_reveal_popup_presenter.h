@@ -32,8 +32,6 @@ public:
     {
     }
 
-    Event<> CollectButtonClicked; // the cards are theirs now
-
 protected:
     void InitView() override;
 

@@ -24,7 +24,7 @@ void AlbumCollectionsTournamentsScreenCardsRevealController::OnCardsPacksAmountC
 
 Task<> AlbumCollectionsTournamentsScreenCardsRevealController::RevealInLineAsync()
 {
-    co_await _reveals.WaitForPlayerAsync(_lifetimeToken);
+    co_await _turns.WaitForPlayerAsync(_lifetimeToken);
     co_await _reveals.RevealAllAvailableAsync(_lifetimeToken);
 }
 }

@@ -11,13 +11,12 @@ namespace velmora
 class AlbumCollectionsTournamentsScreenCardsRevealController : public IInitializable
 {
 public:
-    AlbumCollectionsTournamentsScreenCardsRevealController(AlbumCollectionsCardsRevealController& reveals,
-                                                           AlbumCollectionsCardsPackInventoryModel& packs,
-                                                           TournamentLevelLoader& loader,
-                                                           TournamentsLobbyActionsQueue& queue,
-                                                           const ILobbyScreens& screens,
-                                                           CancellationToken lifetimeToken)
-        : _reveals(reveals)
+    AlbumCollectionsTournamentsScreenCardsRevealController(
+        AlbumCollectionsTurns& turns, AlbumCollectionsCardsRevealController& reveals,
+        AlbumCollectionsCardsPackInventoryModel& packs, TournamentLevelLoader& loader,
+        TournamentsLobbyActionsQueue& queue, const ILobbyScreens& screens, CancellationToken lifetimeToken)
+        : _turns(turns)
+        , _reveals(reveals)
         , _packs(packs)
         , _loader(loader)
         , _queue(queue)
@@ -33,6 +32,7 @@ private:
     void OnCardsPacksAmountChanged(AlbumCollectionsCardsPackType cardsPackType, int before, int now);
     Task<> RevealInLineAsync();
 
+    AlbumCollectionsTurns& _turns;
     AlbumCollectionsCardsRevealController& _reveals;
     AlbumCollectionsCardsPackInventoryModel& _packs;
     TournamentLevelLoader& _loader;

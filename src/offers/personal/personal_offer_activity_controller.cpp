@@ -39,8 +39,13 @@ Task<> PersonalOfferActivityController::ShowPopupAsync(PersonalOfferConfigVo off
 // It may ask for a long time whether the player means it. Where nobody is asked any more, no answer will come.
 Task<> PersonalOfferActivityController::WaitForStoreAsync(WindowController* behind, CancellationToken token)
 {
+    auto isOver = [this, behind]
+    {
+        auto* current = _frame->Windows().CurrentWindow();
+        return !_buying || !current || current == behind;
+    };
     if (_buying)
-        co_await WaitUntil([this, behind] { return !_buying || _frame->Windows().CurrentWindow() == behind; }, token);
+        co_await WaitUntil(isOver, token);
 }
 
 void PersonalOfferActivityController::OnBuyButtonClicked(const PersonalOfferConfigVo& offer)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/coins/coins_top_panel_controller.h"
 #include "economy/shop/payment_page/payment_page_item.h"
 #include "offers/personal/personal_offer_model.h"
 #include "offers/personal/personal_offer_popup.h"
@@ -49,6 +50,36 @@ private:
     bool _isShowing = false;
     CancellationToken _token;
     std::optional<CancellationSource> _buying; // until the store has answered
+};
+
+// The coins counter makes way for an offer: its plus would open the shop over it.
+class CoinsTopPanelActivityPersonalOfferController : public IInitializable
+{
+public:
+    CoinsTopPanelActivityPersonalOfferController(CoinsTopPanelController& coins, PersonalOfferPresenter& popup,
+                                                 PersonalOfferActivityController& activity)
+        : _coins(coins)
+        , _popup(popup)
+        , _activity(activity)
+    {
+    }
+    void Initialize() override
+    {
+        _popup.WindowOpening.Add(this, &CoinsTopPanelActivityPersonalOfferController::OnWindowOpening);
+        _activity.FlowEnded.Add(this, [this](auto&) { _away.Dispose(); });
+    }
+
+private:
+    void OnWindowOpening()
+    {
+        if (!_away)
+            _away = _coins.StepBack();
+    }
+
+    CoinsTopPanelController& _coins;
+    PersonalOfferPresenter& _popup;
+    PersonalOfferActivityController& _activity;
+    Disposable _away;
 };
 
 // Gives the player an offer's coins and goods. It rests from then on.

@@ -24,6 +24,7 @@ bool InstallPersonalOffers(Container& container)
     container.Bind<PersonalOfferPresenterAnalyticsTracker>().As<IWindowAnalyticsTracker>();
     container.Bind<PurchaseSuccessPersonalPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
     container.Bind<PersonalOfferActivityController>();
+    container.Bind<CoinsTopPanelActivityPersonalOfferController>();
     container.Bind<PersonalOfferTriggerProcessor>().As<IPersonalOfferTriggerProcessor>();
     container.Bind<PersonalOfferStoreClosedTriggerController>();
     return true;

@@ -49,7 +49,7 @@ void PersonalOfferModel::TrySetStartDate(PersonalOfferConfigVo& offer) const
 {
     auto key = StartDateKey(offer.Id);
     if (_preferences.HasKey(key))
-        return;
+        return SetEndTime(offer);
     auto now = DateTimeProvider::Instance->Now();
     offer.EndDate = now + offer.Duration;
     _preferences.SetDateTime(key, now);

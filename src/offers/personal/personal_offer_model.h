@@ -28,11 +28,11 @@ public:
     void TrySetStartDate(PersonalOfferConfigVo& offer) const;
     void TryMarkCurrentLevelAsPresented(const PersonalOfferConfigVo& offer) const;
     void SetOfferAsBought(const PersonalOfferConfigVo& offer);
+    bool IsOnCooldown(const PersonalOfferConfigVo& offer) const;
 
 private:
     std::optional<TimeSpan> SinceStart(const PersonalOfferConfigVo& offer) const;
     bool IsStarted(const PersonalOfferConfigVo& offer) const;
-    bool IsOnCooldown(const PersonalOfferConfigVo& offer) const;
     bool AvailableByLevelUp(const PersonalOfferConfigVo& offer) const;
     void CheckForCooldown() const;
     void SetEndTime(PersonalOfferConfigVo& offer) const;

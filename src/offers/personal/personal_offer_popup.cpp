@@ -83,11 +83,13 @@ void PersonalOfferPresenter::InitView()
 
 void PersonalOfferPresenter::ShowPrice()
 {
-    auto* product = _products.GetItemForFeature(_current.PackageId, PaymentFeatureType::PersonalOffer);
     if (_current.HasEnded())
-        OnTimeIsUp();
-    else
-        View()->SetPrice(product ? product->PriceText() : "Buy");
+        return OnTimeIsUp();
+    auto* product = _products.GetItemForFeature(_current.PackageId, PaymentFeatureType::PersonalOffer);
+    View()->SetPrice(product ? product->PriceText() : "Buy");
+    // It is sold no longer.
+    if (!product)
+        View()->BuyButton().SetInteractable(false);
 }
 
 // There is nothing to buy any more once the time is up.

@@ -20,7 +20,7 @@ void PersonalOfferTopPanelItem::Describe(Fields<PersonalOfferTopPanelItem>& fiel
 void PersonalOfferTopPanelItem::Show(const PersonalOfferConfigVo& offer)
 {
     ShowOfferPicture(*_picture, offer);
-    _percentage->SetText(offer.Percentage);
+    _percentage->SetText(offer.Percentage + " " + offer.RibbonText);
     _offerName->SetText(offer.OfferName);
     _offerName->Object().SetActive(!offer.HaveTimer);
     TimeLeft().Object().SetActive(offer.HaveTimer);
@@ -78,10 +78,10 @@ void PersonalOfferTopPanelPresenter::InitView()
 
 void PersonalOfferTopPanelPresenter::OnClicked()
 {
-    if (_shown)
-        _queue.Enqueue([this, offer = *_shown](CancellationToken token)
-                       { return _activity.ShowPopupAsync(offer, std::move(token)); },
-                       LobbyInitializedActionsQueue::PersonalOffer);
+    // Nothing is shown any more when it was bought before its turn came.
+    _queue.Enqueue([this](CancellationToken token)
+                   { return _shown ? _activity.ShowPopupAsync(*_shown, std::move(token)) : DoneTask(); },
+                   LobbyInitializedActionsQueue::PersonalOffer);
 }
 
 void PersonalOfferTopPanelPresenter::OnOfferBought(const PersonalOfferConfigVo& offer)

@@ -21,6 +21,9 @@ Task<bool> PersonalOfferTriggerProcessor::TryShowAsync(PersonalOfferTriggerType 
 // Its time runs from now on, not from when it came into the line.
 Task<> PersonalOfferTriggerProcessor::ShowPopupAsync(PersonalOfferConfigVo offer, CancellationToken token)
 {
+    // It may have run out there, or what was paid for it in an earlier run of the game has come.
+    if (_model.IsOnCooldown(offer))
+        co_return;
     _model.TrySetStartDate(offer);
     _model.TryMarkCurrentLevelAsPresented(offer);
     co_await _activity.ShowPopupAsync(std::move(offer), std::move(token));

@@ -1,7 +1,5 @@
 #include "offers/piggy_bank/piggy_bank_lobby_controller.h"
 
-#include "engine/tasks/waits.h"
-
 namespace velmora
 {
 void PiggyBankLobbyController::Initialize()
@@ -12,14 +10,17 @@ void PiggyBankLobbyController::Initialize()
         return;
     if (_model.Coins() == 0)
         _model.SetCoins(config->RefillCoins);
-    Forget(ShowIconAsync());
+    auto icon = _icon.ShowIconAsync(nullptr, _lifetimeToken);
+    if (_icon.HasNews())
+        _queue.Enqueue([this, icon](CancellationToken token) { return ShowNewsAsync(icon, std::move(token)); },
+                       LobbyInitializedActionsQueue::PiggyBankBreakReminder);
 }
 
-Task<> PiggyBankLobbyController::ShowIconAsync()
+// Before the next level's popup, through which most players go on at once.
+Task<> PiggyBankLobbyController::ShowNewsAsync(Task<> icon, CancellationToken token)
 {
-    co_await _icon.ShowIconAsync(nullptr, _lifetimeToken);
-    // Nobody would see it behind what comes first.
-    co_await WaitUntil([this] { return !_loading.IsLoading() && _queue.HasInitializeQueueExecuted(); }, _lifetimeToken);
-    _icon.PlayIconIndication();
+    co_await icon;
+    co_await _loading.WaitLoadingFinishedAsync(token);
+    co_await _icon.ShowNewsAsync(token);
 }
 }

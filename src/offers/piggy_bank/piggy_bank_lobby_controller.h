@@ -13,7 +13,7 @@ class PiggyBankLobbyController : public IInitializable
 public:
     PiggyBankLobbyController(PiggyBankModel& model, const PiggyBankConfigService& config,
                              PiggyBankBreakController& breaking, PiggyBankLobbyIconController& icon,
-                             const LoadingController& loading, const LobbyInitializedActionsQueue& queue,
+                             LoadingController& loading, LobbyInitializedActionsQueue& queue,
                              CancellationToken lifetimeToken)
         : _model(model)
         , _config(config)
@@ -27,14 +27,14 @@ public:
     void Initialize() override;
 
 private:
-    Task<> ShowIconAsync();
+    Task<> ShowNewsAsync(Task<> icon, CancellationToken token);
 
     PiggyBankModel& _model;
     const PiggyBankConfigService& _config;
     PiggyBankBreakController& _breaking;
     PiggyBankLobbyIconController& _icon;
-    const LoadingController& _loading;
-    const LobbyInitializedActionsQueue& _queue;
+    LoadingController& _loading;
+    LobbyInitializedActionsQueue& _queue;
     CancellationToken _lifetimeToken;
 };
 }

@@ -3,6 +3,8 @@
 #include "analytics/popup_opening_trigger.h"
 #include "economy/goods/coins_formatter.h"
 #include "engine/base/enum_names.h"
+#include "engine/screens/window_layer.h"
+#include "engine/tasks/waits.h"
 #include "foundation/scenes/scene_loader.h"
 
 #include <fmt/format.h>
@@ -12,6 +14,9 @@ namespace velmora
 namespace
 {
 const RegisterComponent<PiggyBankLobbyIconPanel> PiggyBankLobbyIconPanelRegistered;
+
+// Until the coins are in the jar.
+constexpr double SecondsToSeeNews = 1;
 }
 
 void PiggyBankLobbyIconPanel::Describe(Fields<PiggyBankLobbyIconPanel>& fields)
@@ -55,15 +60,26 @@ void PiggyBankLobbyIconController::OnClicked()
     Forget(_main.TryInstantiateAndOpenWindowAsync(nullptr, std::string(EnumName(PopupOpeningTrigger::PiggyBankIcon))));
 }
 
+bool PiggyBankLobbyIconController::HasNews() const
+{
+    return _model.CoinsAddedFromLastLobbyLoad() ||
+           (_model.Coins() == MaxCoins() && _previousScene.PrevSceneName == SceneNames::Level);
+}
+
+Task<> PiggyBankLobbyIconController::ShowNewsAsync(CancellationToken token)
+{
+    PlayIconIndication();
+    co_await Delay(SecondsToSeeNews, token);
+    // The player may have gone on to something else meanwhile.
+    co_await WaitUntil([this] { return !_frame->Windows().CurrentWindow(); }, token);
+}
+
 void PiggyBankLobbyIconController::PlayIconIndication()
 {
     if (!View())
         return;
-    auto added = _model.CoinsAddedFromLastLobbyLoad();
-    if (added && *added > 0)
-        Forget(View()->ShowCoinsChangeIndicationAsync(*added));
-    else if (added || (_model.Coins() == MaxCoins() && _previousScene.PrevSceneName == SceneNames::Level))
-        Forget(View()->ShowFullAsync());
+    int added = _model.CoinsAddedFromLastLobbyLoad().value_or(0);
+    Forget(added > 0 ? View()->ShowCoinsChangeIndicationAsync(added) : View()->ShowFullAsync());
     _model.SetCoinsAddedFromLastLobbyLoad({});
 }
 }

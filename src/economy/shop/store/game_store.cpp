@@ -71,6 +71,10 @@ bool GameStore::BuyItem(const std::string& sku)
         Forget(RefuseAsync({.id = sku}, PurchaseFailureReason::ProductUnavailable));
         return false;
     }
+    // Whoever presses twice wants it once.
+    if (_asked == sku)
+        return true;
+    _asked = sku;
     _logger.Info("Purchasing product asynchronously: '{}'", sku);
     _store.Buy(sku);
     PurchaseInitialized();
@@ -87,6 +91,8 @@ Task<> GameStore::RefuseAsync(StoreProduct product, PurchaseFailureReason reason
 PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storeProduct)
 {
     _logger.Info("ProcessPurchase: PASS. Product: '{}'", storeProduct.id);
+    if (_asked == storeProduct.id)
+        _asked.clear();
     // The program ended after the goods were given, before the store heard of it.
     if (IsDelivered(storeProduct.transactionId))
         return PurchaseProcessingResult::Complete;
@@ -150,6 +156,8 @@ void GameStore::NoteDelivery(const std::string& transactionId)
 void GameStore::OnPurchaseFailed(const StoreProduct& storeProduct, PurchaseFailureReason reason)
 {
     _logger.Info("Purchase failed, product=\"{}\", failureReason=\"{}\"", storeProduct.id, EnumName(reason));
+    if (_asked == storeProduct.id)
+        _asked.clear();
     if (auto* known = _products.GetItemBySku(storeProduct.id))
         PurchaseFailed(MobileProduct(*known), storeProduct, reason);
 }

@@ -111,6 +111,7 @@ private:
     IPlayerPrefsRepository& _preferences;
     CancellationToken _lifetimeToken;
     bool _isInitialized = false;
+    std::string _asked; // the product that the store was asked for and hasn't answered yet
     DravoLoggerOf<GameStore> _logger;
 };
 }
