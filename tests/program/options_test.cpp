@@ -31,6 +31,9 @@ TEST(Options, AreReadOrRefusedInOneLine)
     EXPECT_EQ(ErrorOf({"--seconds", "soon"}), "--seconds needs a number, not \"soon\"");
     EXPECT_EQ(ErrorOf({"--seconds"}), "--seconds needs a value");
     EXPECT_EQ(ErrorOf({"--unseen", "--screenshot", "a.png"}), "--unseen draws nothing, so there is no --screenshot");
+    EXPECT_EQ(ErrorOf({"--scenario", "play 5"}),
+              "--scenario changes how far the player is: give it a --data folder of its own");
+    EXPECT_EQ(ErrorOf({"--scenario", "play 5", "--data", "bot"}), "none");
     EXPECT_EQ(ErrorOf({"--fast"}), "There is no option --fast; see --help");
 }
 }

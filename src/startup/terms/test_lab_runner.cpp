@@ -8,6 +8,7 @@ namespace
 {
 constexpr double SecondsForTerms = 60;
 constexpr double SecondsForUser = 60;
+constexpr double SecondsForLobby = 120;
 }
 
 Task<> TestLabRunner::RunAutomatedScenarioAsync()
@@ -24,6 +25,8 @@ Task<> TestLabRunner::RunAutomatedScenarioAsync()
         co_await WaitPatiently([this] { return _userInitialisation.IsInitialised; }, SecondsForUser,
                                "Nobody knows who plays");
         _lab.LogToResults("AB group: " + _user.UserABGroup().value_or(""));
+        co_await WaitPatiently([this] { return _lab.IsScenarioStarted; }, SecondsForLobby, "The lobby doesn't open");
+        _lab.LogToResults("Finished PlayLobbyIntroPopupAsync");
         co_return;
     }
     catch (const OperationCancelled&)

@@ -4,6 +4,7 @@
 #include "tests/engine/temporary_folder.h"
 #include "tests/play/player.h"
 #include "tools/bots/scenarios/commands.h"
+#include "tools/bots/session/command_line_test_lab_manager.h"
 
 #include <fmt/ranges.h>
 #include <gmock/gmock.h>
@@ -34,6 +35,36 @@ TEST(Scenarios, AreStatementsWithCommasBetween)
     TemporaryFolder folder;
     WriteFile(folder.Path() / "warm_up.bbtest", "# first\nruns 2\n\n// then\nplay 5\n");
     EXPECT_THAT(ScenarioParser::ParseFile(folder.Path() / "warm_up.bbtest"), testing::ElementsAre("runs 2", "play 5"));
+}
+
+TEST(Scenarios, TellWhoeverStartedThemHowTheyWent)
+{
+    TemporaryFolder folder;
+    auto results = folder.Path() / "results.txt";
+    WriteFile(folder.Path() / "two.bbtest", "# both\nruns 2,\r\n\r\nplay 5\n");
+    auto play = [&](auto end)
+    {
+        CommandLineTestLabManager lab((folder.Path() / "two.bbtest").string(), results);
+        EXPECT_EQ(lab.Scenario(), "runs 2, play 5");
+        LogInfo("all is well");
+        end(lab);
+        return lab.ExitCode();
+    };
+    EXPECT_EQ(play([](auto& lab) { lab.NotifyHarnessTestIsComplete(); }), 0);
+    EXPECT_EQ(ReadText(results), "");
+    EXPECT_EQ(play([](auto&) {}), 1);
+    EXPECT_EQ(ReadText(results), "The game ended before the scenario did\n");
+    EXPECT_EQ(play([](auto& lab) { lab.AbortTestRun("no level"); }), 1);
+    EXPECT_EQ(ReadText(results), "no level\n");
+    auto failed = [](auto& lab)
+    {
+        LogError("a fault");
+        lab.NoteRun("run 1", TestRunResult::Exception);
+        lab.NotifyHarnessTestIsComplete();
+    };
+    EXPECT_EQ(play(failed), 1);
+    EXPECT_EQ(ReadText(results), "Error\n a fault\nrun 1\n");
+    EXPECT_THROW(CommandLineTestLabManager("play", folder.Path() / "nowhere" / "results.txt"), std::runtime_error);
 }
 
 TEST(Scenarios, SetWhatTheyName)

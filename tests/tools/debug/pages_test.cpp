@@ -158,8 +158,10 @@ TEST_F(DebugPages, HaveHotkeysThatNeedAHeldKey)
     EXPECT_TRUE(player.Get<BubbleLevel>().BubbleContainer().Find("DebugGrid"));
     player.KeepPicture("grid_numbers");
     type(Key::L);
-    Input::ReleaseKey(Key::LeftControl);
     player.WaitForLobby();
+    type(Key::E);
+    player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    Input::ReleaseKey(Key::LeftControl);
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 }

@@ -1,20 +1,24 @@
 #include "tools/bots/runs/automated_test_level_controller.h"
 
 #include "engine/base/log.h"
+#include "tools/bots/patience.h"
 
 namespace velmora
 {
 namespace
 {
+constexpr double SecondsForIntro = 60;
 constexpr double SecondsAfterError = 2; // so that somebody can see what is wrong
 }
 
-void AutomatedTestLevelController::InitializeLevel()
+// Before the level is set up: it may not get there.
+void AutomatedTestLevelController::Initialize()
 {
     MessageDispatcher::AddListener(BubbleEvents::StopAutoLevel, this, &AutomatedTestLevelController::Stop);
     MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &AutomatedTestLevelController::Start);
     _level.LevelSucceeding.Add(this, &AutomatedTestLevelController::OnLevelCompleting);
     _level.LevelFailing.Add(this, &AutomatedTestLevelController::OnLevelFailing);
+    Forget(RunLoopAsync(_run.Token()));
 }
 
 // Who leaves the level in the middle of a test has ended it.
@@ -34,15 +38,13 @@ void AutomatedTestLevelController::Start()
     // A bot buys no moves.
     _failReasons.Unsubscribe(LevelFailConditionType::OutOfShots);
     _log.LogStart();
-    _run.emplace({_lifetimeToken});
-    Forget(RunLoopAsync(_run->Token()));
+    _isIntroduced = true;
 }
 
 void AutomatedTestLevelController::Stop()
 {
     _isOver = true;
-    if (_run)
-        _run->Cancel();
+    _run.Cancel();
     _testMode.StopAutomatedTestLevel();
 }
 
@@ -50,6 +52,7 @@ Task<> AutomatedTestLevelController::RunLoopAsync(CancellationToken token)
 {
     try
     {
+        co_await WaitPatiently([this] { return _isIntroduced; }, SecondsForIntro, "The level doesn't begin", token);
         while (!token.IsCancelled() && _test.ShouldRunAutoTest())
             co_await _bot.ShootAsync(token);
         co_return;
@@ -66,7 +69,7 @@ Task<> AutomatedTestLevelController::RunLoopAsync(CancellationToken token)
 
 void AutomatedTestLevelController::OnLevelCompleting(IDeferredInvocation& succeeding)
 {
-    if (!_run || _run->IsCancelled())
+    if (_run.IsCancelled())
         return;
     _test.TestRunWinCount++;
     if (HandleLevelFinish(TestRunResult::Complete))
@@ -75,7 +78,7 @@ void AutomatedTestLevelController::OnLevelCompleting(IDeferredInvocation& succee
 
 void AutomatedTestLevelController::OnLevelFailing(IDeferredInvocation& failing)
 {
-    if (!_run || _run->IsCancelled() || !HandleLevelFinish(TestRunResult::Failed))
+    if (_run.IsCancelled() || !HandleLevelFinish(TestRunResult::Failed))
         return;
     _end = failing.Lock();
     _log.RecordLoss(); // the level doesn't get to it
@@ -83,7 +86,7 @@ void AutomatedTestLevelController::OnLevelFailing(IDeferredInvocation& failing)
 
 bool AutomatedTestLevelController::HandleLevelFinish(TestRunResult result)
 {
-    _run->Cancel();
+    _run.Cancel();
     _log.SendLogs(_test.TestRunIndex, result);
     _test.TestRunIndex++;
     if (!_test.ShouldRunAutoTest())

@@ -6,13 +6,11 @@
 #include "tools/bots/bot.h"
 #include "tools/bots/runs/automated_test_level_logger.h"
 
-#include <optional>
-
 namespace velmora
 {
 // Lets the bot play a level, and begins the next run when it is over. What a win brings is booked by the level itself.
 // The last run ends as it would for a player, with a window.
-class AutomatedTestLevelController : public ILevelInitializable, public IDisposable
+class AutomatedTestLevelController : public IInitializable, public IDisposable
 {
 public:
     AutomatedTestLevelController(CancellationToken lifetimeToken, IBubbleLevelController& level,
@@ -27,10 +25,11 @@ public:
         , _log(log)
         , _failReasons(failReasons)
         , _bot(bot)
+        , _run{_lifetimeToken}
     {
     }
 
-    void InitializeLevel() override;
+    void Initialize() override;
     void Dispose() override;
 
 private:
@@ -51,7 +50,8 @@ private:
     AutomatedTestLevelLogger& _log;
     IFailReasonNotifier& _failReasons;
     Bot& _bot;
-    std::optional<CancellationSource> _run;
+    CancellationSource _run;
+    bool _isIntroduced = false;
     Disposable _end; // of the level, which waits for the next run instead
     bool _isRestarting = false;
     bool _isOver = false; // the whole test

@@ -19,7 +19,7 @@ public:
         BindAimTargetFinder(container, test->BotSkill);
         container.Bind<BotHands>();
         container.Bind<Bot>().As<ILevelInitializable>().AsSelf();
-        container.Bind<AutomatedTestLevelController>().As<ILevelInitializable>();
+        container.Bind<AutomatedTestLevelController>();
         container.Bind<AutomatedTestEdgesCalculator>().As<IAutomatedTestEdgesCalculator>();
     }
 

@@ -4,17 +4,28 @@
 #include "engine/text/numbers.h"
 #include "tools/bots/scenarios/automated_test_parser.h"
 
-#include <fmt/ranges.h>
-
 #include <stdexcept>
 
 namespace velmora
 {
+namespace
+{
+// Its lines as one, whatever stands at their ends.
+std::string ReadScenario(const std::filesystem::path& file)
+{
+    std::string scenario;
+    for (auto& line : ScenarioParser::ParseFile(file))
+        if (auto end = line.find_last_not_of(", \t\r"); end != line.npos)
+            scenario += (scenario.empty() ? "" : ", ") + line.substr(0, end + 1);
+    return scenario;
+}
+}
+
 CommandLineTestLabManager::CommandLineTestLabManager(std::string scenario, const std::filesystem::path& results)
     : _scenario(std::move(scenario))
 {
     if (_scenario.ends_with(".bbtest"))
-        _scenario = fmt::format("{}", fmt::join(ScenarioParser::ParseFile(_scenario), ","));
+        _scenario = ReadScenario(_scenario);
     if (!results.empty())
     {
         _results.open(results);
