@@ -78,7 +78,8 @@ void LeaveOutEvents(const std::string&, Container& container)
     {
         TutorialsStateStorage learned(container.Resolve<IPlayerPrefsRepository>());
         for (auto& tutorial : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-            learned.SetExecuted(tutorial);
+            if (!learned.IsExecuted(tutorial))
+                learned.SetExecuted(tutorial);
     }
 }
 
