@@ -228,6 +228,7 @@ void Player::GoHome()
 
 void Player::OpenLevelPopup()
 {
+    Wait(1); // it often comes by itself
     if (!Get<LevelIntroPresenter>().IsWindowOpenOrOpening())
         Press(fmt::format("LEVEL {}", Get<IUserModel>().UserLevel()));
     Wait(1);
