@@ -282,7 +282,10 @@ TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
     auto& icon = player->Get<AlbumCollectionsEventStatusPanelPresenter>();
     auto id = event.ActiveEventId();
     player->WaitFor([&] { return Reveal().IsWindowOpen(); });
-    // It ends while a pack is open and another waits.
+    // It ends while a pack is open and another waits. The schedule has no other until the next one.
+    auto& schedule = player->Get<AlbumCollectionsConfigService>();
+    auto events = schedule.RawConfigs();
+    schedule.SetConfigurations({});
     event.SetActiveEventId({});
     WaitForCards();
     player->Press("Collect");
@@ -290,7 +293,6 @@ TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
     EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
     EXPECT_FALSE(Reveal().IsWindowOpenOrOpening());
     LookAround();
-    event.SetActiveEventId({});
     player->KeepPicture("album_icon_finished");
     player->Press(Icon().Object());
     player->Wait(1);
@@ -298,6 +300,7 @@ TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
     player->Press("See you!");
     player->Wait(1);
     EXPECT_FALSE(icon.View());
+    schedule.SetConfigurations(events);
     event.SetActiveEventId(id);
     player->Wait(1);
     ASSERT_TRUE(icon.View());
