@@ -119,6 +119,8 @@ TEST_F(AlbumPlay, HardLevelsTellWhichPackTheyAreWorth)
     { return panel.View() && panel.View()->Object().GetInChildren<AlbumCollectionsCardsPackView>(); };
     player->WaitFor([&] { return player->Get<LevelIntroPresenter>().IsWindowOpen(); });
     EXPECT_FALSE(hasPack()) << "level 16 is an ordinary one";
+    player->Wait(1);
+    player->KeepPicture("album_ordinary_level");
     LookAround();
     player->Get<IUserModel>().SetUserLevel(20);
     player->Press("LEVEL 20");
@@ -194,6 +196,28 @@ TEST_F(AlbumPlay, ASetIsClaimedOnceWhateverHappens)
     player->Press(Icon().Object());
     player->Wait(2);
     EXPECT_FALSE(player->Sees("Collect"));
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, APopupOfTheLastAlbumAddsNothingToTheNext)
+{
+    WaitForCards();
+    Collection().BeginAlbum("next.csv");
+    player->Press("Collect");
+    EXPECT_THAT(Collection().CollectedTotalCardsIds(), IsEmpty());
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 2);
+    Packs().TryChangeAmount(Pack::Gold, -2);
+    player->Wait(2);
+    LookAround();
+
+    int coins = player->Get<IUserModel>().UserCoins();
+    Collection().CollectCards(Sets()[0].Cards);
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Wait(1);
+    Collection().BeginAlbum("the one after.csv");
+    player->Press("Collect");
+    EXPECT_THAT(Collection().CollectedSetsIds(), IsEmpty());
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins + 500) << "it was theirs";
     EXPECT_THAT(player->errors, IsEmpty());
 }
 

@@ -104,9 +104,14 @@ void AlbumCollectionsEventModel::SetCollectedCardsOnLastLevel(int level)
     _playerPrefsRepository.SetInt(CollectedCardsOnLastLevelKey, level);
 }
 
+std::string AlbumCollectionsEventModel::AlbumFile() const
+{
+    return _playerPrefsRepository.GetString(AlbumFileKey, "");
+}
+
 void AlbumCollectionsEventModel::BeginAlbum(const std::string& albumFile)
 {
-    auto before = _playerPrefsRepository.GetString(AlbumFileKey, "");
+    auto before = AlbumFile();
     if (before == albumFile)
         return;
     if (!before.empty())

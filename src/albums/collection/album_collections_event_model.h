@@ -39,6 +39,8 @@ public:
 
     // Cards are known by their places in their album: those of another one aren't in this.
     void BeginAlbum(const std::string& albumFile);
+    // The one that fills now. A popup may still be open when the next begins.
+    std::string AlbumFile() const;
     void ClearData() { ResetData(); }
 
 protected:

@@ -32,13 +32,16 @@ Task<> AlbumCollectionsSetCompletedController::ShowSetAsync(AlbumCollectionsAlbu
     // It joins the line whenever cards come.
     if (_collection.CollectedSetsIds().Contains(set.ID))
         co_return;
-    auto claim = [this, setId = set.ID, reward] { Claim(setId, reward); };
+    auto claim = [this, setId = set.ID, album = _collection.AlbumFile(), reward] { Claim(setId, album, reward); };
     co_await _popup.OfferAsync(std::move(set), reward, claim, std::move(token));
 }
 
-void AlbumCollectionsSetCompletedController::Claim(const std::string& setId, const GoodsPayloadPtr& reward)
+void AlbumCollectionsSetCompletedController::Claim(const std::string& setId, const std::string& album,
+                                                   const GoodsPayloadPtr& reward)
 {
-    Tell("A set's reward is claimed", [&] { _collection.CollectSets({setId}); });
+    // The next album's set is still to be filled.
+    if (album == _collection.AlbumFile())
+        Tell("A set's reward is claimed", [&] { _collection.CollectSets({setId}); });
     GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectSetRewards);
 }
 
@@ -67,13 +70,16 @@ void AlbumCollectionsAlbumCompletedController::ShowAlbumCompleted()
 
 Task<> AlbumCollectionsAlbumCompletedController::ShowAlbumAsync(GoodsPayloadPtr reward, CancellationToken token)
 {
-    if (!_collection.FullyCollected())
-        co_await _popup.OfferAsync(_activeEvent.Album().Sets, reward, [=, this] { Claim(reward); }, std::move(token));
+    if (_collection.FullyCollected())
+        co_return;
+    auto claim = [=, this, album = _collection.AlbumFile()] { Claim(album, reward); };
+    co_await _popup.OfferAsync(_activeEvent.Album().Sets, reward, claim, std::move(token));
 }
 
-void AlbumCollectionsAlbumCompletedController::Claim(const GoodsPayloadPtr& reward)
+void AlbumCollectionsAlbumCompletedController::Claim(const std::string& album, const GoodsPayloadPtr& reward)
 {
-    Tell("The album's reward is claimed", [this] { _collection.SetFullyCollected(true); });
+    if (album == _collection.AlbumFile())
+        Tell("The album's reward is claimed", [this] { _collection.SetFullyCollected(true); });
     GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectAlbumRewards);
 }
 }

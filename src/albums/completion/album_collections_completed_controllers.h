@@ -31,7 +31,7 @@ private:
     void ShowFinishedSets();
     void ShowSet(const AlbumCollectionsAlbumSetPayload& set);
     Task<> ShowSetAsync(AlbumCollectionsAlbumSetPayload set, GoodsPayloadPtr reward, CancellationToken token);
-    void Claim(const std::string& setId, const GoodsPayloadPtr& reward);
+    void Claim(const std::string& setId, const std::string& album, const GoodsPayloadPtr& reward);
 
     AlbumCollectionsSetCompletedPopupPresenter& _popup;
     AlbumCollectionsTurns& _turns;
@@ -70,7 +70,7 @@ public:
 private:
     void CheckAlbumCompletion();
     Task<> ShowAlbumAsync(GoodsPayloadPtr reward, CancellationToken token);
-    void Claim(const GoodsPayloadPtr& reward);
+    void Claim(const std::string& album, const GoodsPayloadPtr& reward);
 
     AlbumCollectionsAlbumCompletedPopupPresenter& _popup;
     AlbumCollectionsTurns& _turns;

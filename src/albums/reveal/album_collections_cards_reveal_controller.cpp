@@ -60,7 +60,12 @@ Task<> AlbumCollectionsCardsRevealController::RevealAsync(AlbumCollectionsCardsP
     for (auto& card : cards)
         if (!collected.Contains(card.CardId))
             reveal->UnseenCardsIds.push_back(card.CardId);
-    reveal->Collect = [=, this] { Collect(cardsPackType, cards); };
+    // A pack that was open when the next album began is opened again, with that one's cards.
+    reveal->Collect = [=, this, album = _collection.AlbumFile()]
+    {
+        if (album == _collection.AlbumFile())
+            Collect(cardsPackType, cards);
+    };
     if (co_await _popup.TryInstantiateAndOpenWindowAsync(reveal, {}, token))
         co_await WaitWindowClosedAsync(_popup, token);
 }

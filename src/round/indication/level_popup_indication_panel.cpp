@@ -34,18 +34,33 @@ void LevelPopupIndicationPanel::ShowBadges(const std::vector<Template<>>& badges
     _badgeContent->SetActive(true);
 }
 
+void LevelPopupIndicationPanel::MakeRoomForCharacter()
+{
+    constexpr Vec2 ToTheLeft{-290, 0};
+    constexpr Vec2 PastCharacter{250, 0};
+    Object().SetAnchoredPosition(Object().AnchoredPosition() + ToTheLeft);
+    _badgeContent->SetAnchoredPosition(_badgeContent->AnchoredPosition() + PastCharacter);
+}
+
 void LevelPopupIndicationPanelPresenter::Initialize()
 {
     for (IUIFrameWindowPresenter* window :
          {static_cast<IUIFrameWindowPresenter*>(_levelIntro), static_cast<IUIFrameWindowPresenter*>(_levelFailed)})
         if (window)
-            window->WindowOpening.Add(this, [this, window] { ShowOn(window); });
+            window->WindowOpening.Add(this, [this, window] { Forget(ShowOnAsync(window)); });
 }
 
-void LevelPopupIndicationPanelPresenter::ShowOn(IUIFrameWindowPresenter* window)
+Task<> LevelPopupIndicationPanelPresenter::ShowOnAsync(IUIFrameWindowPresenter* window)
 {
-    if (!FindBadges().empty() && !IsOpenOrOpening(ViewOpeningStatus()))
-        Forget(TryInstantiateAndOpenPanelAsync(nullptr, window));
+    if (FindBadges().empty() || IsOpenOrOpening(ViewOpeningStatus()))
+        co_return;
+    if (!co_await TryInstantiateAndOpenPanelAsync(nullptr, window))
+        co_return;
+    // Above the title, however tall the window is.
+    if (auto* frame = window->ViewSceneObject().Find("Frame"))
+        View()->Object().SetParent(frame, false);
+    if (_levelIntro && _levelIntro->Properties() && _levelIntro->Properties()->LevelCharacterView)
+        View()->MakeRoomForCharacter();
 }
 
 std::vector<Template<>> LevelPopupIndicationPanelPresenter::FindBadges() const

@@ -28,6 +28,8 @@ public:
     void SetIsFirstTry(bool isFirstTry);
     // As many as there are places for.
     void ShowBadges(const std::vector<Template<>>& badges);
+    // Somebody looks over the window: the ribbon stands on one side of them, the badges on the other.
+    void MakeRoomForCharacter();
 
 private:
     Ref<Label> _labelTextField;
@@ -58,7 +60,7 @@ protected:
 
 private:
     std::vector<Template<>> FindBadges() const;
-    void ShowOn(IUIFrameWindowPresenter* window);
+    Task<> ShowOnAsync(IUIFrameWindowPresenter* window);
 
     const LevelsModel& _record;
     All<ILevelWinBadge> _badges;
