@@ -105,6 +105,23 @@ TEST_F(BotRuns, EndWhateverHappens)
     EXPECT_THAT(player.errors, testing::Each(HasSubstr("no eyes")));
     ExpectNoTestMode();
 
+    // The scene of the second run can't be built.
+    results.clear();
+    player.errors.clear();
+    SceneManager::Installing.Add(this,
+                                 [this](const std::string& scene, Container&)
+                                 {
+                                     if (scene == SceneNames::Level && !results.empty())
+                                         throw std::runtime_error("no level");
+                                 });
+    test = Play("runs 9, speed 10, play 3");
+    WaitFor(test);
+    SceneManager::Installing.Remove(this);
+    EXPECT_THAT(results, ElementsAre(TestRunResult::Complete, TestRunResult::Exception));
+    EXPECT_EQ(SceneManager::ActiveName(), SceneNames::Lobby);
+    EXPECT_THAT(player.errors, testing::Each(HasSubstr("no level")));
+    ExpectNoTestMode();
+
     // There is no such level.
     test = Play("speed 10, play 999");
     WaitFor(test);
