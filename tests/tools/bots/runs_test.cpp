@@ -122,6 +122,16 @@ TEST_F(BotRuns, EndWhateverHappens)
     EXPECT_THAT(player.errors, testing::Each(HasSubstr("no level")));
     ExpectNoTestMode();
 
+    // The level can't be won.
+    test = Play("win_runs 1, speed 10, extrabubbles -90, play 8");
+    player.WaitFor([] { return Time::Scale == 10; });
+    player.Get<AutomatedTestModel>().TestRunIndex = 199;
+    WaitFor(test);
+    EXPECT_THAT(test.ErrorMessage(), HasSubstr("gave up"));
+    EXPECT_EQ(SceneManager::ActiveName(), SceneNames::Lobby);
+    ExpectNoTestMode();
+    player.Get<AutomatedTestModel>().ExtraBubbles = 0;
+
     // There is no such level.
     test = Play("speed 10, play 999");
     WaitFor(test);

@@ -92,6 +92,7 @@ bool AutomatedTestLevelController::HandleLevelFinish(TestRunResult result)
     if (!_test.ShouldRunAutoTest())
     {
         _test.EndedWith = result;
+        _test.HasGivenUp = _test.IsHopeless();
         Stop();
         return false;
     }
