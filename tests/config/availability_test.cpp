@@ -107,6 +107,12 @@ TEST_F(Availability, FeaturesAreAskedAnewEachTime)
     features.SetFeatureEnabled(Lives, true);
     features.SetFeatureEnabled(Lives, true);
     EXPECT_EQ(changes, 1);
+
+    features.SetFeatureEnabled(RaceEvent, false);
+    EXPECT_FALSE(features.IsFeatureEnabled(RaceEvent));
+    features.SetFeatureEnabled(RaceEvent, true);
+    user.SetUserLevel(9);
+    EXPECT_FALSE(features.IsFeatureEnabled(RaceEvent)) << "switched back, it goes by the table again";
 }
 
 TEST_F(Availability, ALevelMayHaveAnotherFileForLaterAttempts)

@@ -217,7 +217,12 @@ void Console::DrawOptions()
         for (ConsoleOption* option : options)
         {
             ImGui::PushID(option);
+            // A long name takes room from the value.
+            float room = ImGui::GetContentRegionAvail().x - ImGui::CalcTextSize(option->name.c_str()).x -
+                         ImGui::GetStyle().ItemInnerSpacing.x;
+            ImGui::PushItemWidth(std::min(ImGui::CalcItemWidth(), room));
             DrawOption(*option);
+            ImGui::PopItemWidth();
             ImGui::PopID();
         }
     }
@@ -244,9 +249,6 @@ void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
     const char* name = option.name.c_str();
     auto text = TextOf(value);
     bool isChanged = false;
-    // A long name takes room from the value.
-    float room = ImGui::GetContentRegionAvail().x - ImGui::CalcTextSize(name).x - ImGui::GetStyle().ItemInnerSpacing.x;
-    ImGui::SetNextItemWidth(std::min(ImGui::CalcItemWidth(), room));
     if (!option.set)
         ImGui::LabelText(name, "%s", text.c_str());
     else if (auto* isOn = std::get_if<bool>(&value))

@@ -19,6 +19,7 @@ namespace
 {
 constexpr float LettersPerWidth = 30; // at the window's narrowest
 constexpr float SmallestLetterPixels = 14;
+constexpr ImWchar LettersInUse[] = {0x20, 0x17F, 0x2013, 0x2026, 0x221E, 0x221E, 0}; // also "–", "…" and "∞"
 
 constexpr std::pair<ImGuiKey, SDL_Scancode> Keys[] = {{ImGuiKey_Tab, SDL_SCANCODE_TAB},
                                                       {ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT},
@@ -80,7 +81,7 @@ void ImmediateGui::MakeLetters(float size)
     _letter = size;
     ImGuiIO& io = ImGui::GetIO();
     io.Fonts->Clear();
-    io.Fonts->AddFontFromFileTTF(Font::File, size);
+    io.Fonts->AddFontFromFileTTF(Font::File, size, nullptr, LettersInUse);
     ImGuiStyle style;
     std::ranges::copy(ImGui::GetStyle().Colors, style.Colors);
     style.ScaleAllSizes(size / SmallestLetterPixels);

@@ -47,12 +47,19 @@ struct AutomatedTestModel
     SkillSegmentVariant BotSkill = SkillSegmentVariant::Normal;
 
     std::optional<TestRunResult> EndedWith; // its last run, unless somebody stopped it before
+    bool HasGivenUp = false;
 
     Event<const std::string&, TestRunResult> RunFinished; // with its line for the log
 
+    // Who waits for wins alone would play a level for ever that can't be won.
+    bool IsHopeless() const
+    {
+        constexpr int MostLossesPerWin = 200;
+        return !Repeats && TestRunIndex - TestRunWinCount >= MostLossesPerWin * (TestRunWinCount + 1);
+    }
     bool ShouldRunAutoTest() const
     {
-        return (Repeats || WinRepeats) && (!Repeats || TestRunIndex < *Repeats) &&
+        return (Repeats || WinRepeats) && !IsHopeless() && (!Repeats || TestRunIndex < *Repeats) &&
                (!WinRepeats || TestRunWinCount < *WinRepeats);
     }
     std::string RunsText(int run) const

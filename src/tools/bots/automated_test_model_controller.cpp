@@ -20,6 +20,7 @@ void AutomatedTestModelController::StartAutomatedTestLevel()
         _test.Repeats = 1;
     _test.TestRunIndex = 0;
     _test.EndedWith = {};
+    _test.HasGivenUp = false;
     Console::Pin(Label, "CurrentRun");
     Console::Pin(Label, "StopAutoLevel");
     using enum FeatureType;

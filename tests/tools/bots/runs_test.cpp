@@ -105,6 +105,33 @@ TEST_F(BotRuns, EndWhateverHappens)
     EXPECT_THAT(player.errors, testing::Each(HasSubstr("no eyes")));
     ExpectNoTestMode();
 
+    // The scene of the second run can't be built.
+    results.clear();
+    player.errors.clear();
+    SceneManager::Installing.Add(this,
+                                 [this](const std::string& scene, Container&)
+                                 {
+                                     if (scene == SceneNames::Level && !results.empty())
+                                         throw std::runtime_error("no level");
+                                 });
+    test = Play("runs 9, speed 10, play 3");
+    WaitFor(test);
+    SceneManager::Installing.Remove(this);
+    EXPECT_THAT(results, ElementsAre(TestRunResult::Complete, TestRunResult::Exception));
+    EXPECT_EQ(SceneManager::ActiveName(), SceneNames::Lobby);
+    EXPECT_THAT(player.errors, testing::Each(HasSubstr("no level")));
+    ExpectNoTestMode();
+
+    // The level can't be won.
+    test = Play("win_runs 1, speed 10, extrabubbles -90, play 8");
+    player.WaitFor([] { return Time::Scale == 10; });
+    player.Get<AutomatedTestModel>().TestRunIndex = 199;
+    WaitFor(test);
+    EXPECT_THAT(test.ErrorMessage(), HasSubstr("gave up"));
+    EXPECT_EQ(SceneManager::ActiveName(), SceneNames::Lobby);
+    ExpectNoTestMode();
+    player.Get<AutomatedTestModel>().ExtraBubbles = 0;
+
     // There is no such level.
     test = Play("speed 10, play 999");
     WaitFor(test);

@@ -1,3 +1,4 @@
+#include "engine/input/input.h"
 #include "engine/outside/files.h"
 #include "tests/engine/fake_program.h"
 #include "tests/tools/editor/maker.h"
@@ -158,8 +159,16 @@ TEST_F(LevelFiles, GoToTheDesktopWithoutAnyDialog)
     maker.Signals().Fire(SaveEditorLevelToDesktopSignal{});
     EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("Desktop/temp_level.json"));
     maker.Level().SetLevelConfigFilePath("/levels/level_12.json");
-    maker.Signals().Fire(SaveEditorLevelToDesktopSignal{});
-    EXPECT_EQ(Read(Path("Desktop/level_12.json")).Revision, "3");
+    Input::PressKey(Key::LeftControl);
+    for (auto [key, revision] : {std::pair(Key::T, "3"), std::pair(Key::S, "4")})
+    {
+        Input::PressKey(key);
+        FrameLoop::Step();
+        Input::ReleaseKey(key);
+        FrameLoop::Step();
+        EXPECT_EQ(Read(Path("Desktop/level_12.json")).Revision, revision);
+    }
+    Input::ReleaseKey(Key::LeftControl);
     setenv("HOME", home.c_str(), 1);
 }
 

@@ -92,6 +92,7 @@ bool AutomatedTestLevelController::HandleLevelFinish(TestRunResult result)
     if (!_test.ShouldRunAutoTest())
     {
         _test.EndedWith = result;
+        _test.HasGivenUp = _test.IsHopeless();
         Stop();
         return false;
     }
@@ -104,6 +105,10 @@ Task<> AutomatedTestLevelController::RestartLevelAsync()
 {
     co_await EndOfFrame(_lifetimeToken); // this was asked for deep inside a shot
     _isRestarting = true;
+    // When a load fails, this level may be gone already.
+    auto& test = _test;
+    auto& testMode = _testMode;
+    std::string failure;
     try
     {
         co_await _reloader.ExecuteAsync();
@@ -111,8 +116,11 @@ Task<> AutomatedTestLevelController::RestartLevelAsync()
     }
     catch (...)
     {
-        LogError("The next run can't begin: {}", Describe(std::current_exception()));
+        failure = "The next run can't begin: " + Describe(std::current_exception());
     }
-    Stop();
+    LogError("{}", failure);
+    Tell("A run is over", test.RunFinished, failure, TestRunResult::Exception);
+    test.EndedWith = TestRunResult::Exception;
+    testMode.StopAutomatedTestLevel();
 }
 }

@@ -94,5 +94,7 @@ Task<> LevelTest::PlayAsync(int level)
     Time::Scale = _test.Speed;
     Disposable home([] { Time::Scale = 1; });
     co_await _wayHome.GoAsync(*_test.EndedWith);
+    if (_test.HasGivenUp)
+        throw std::runtime_error(fmt::format("The bot hardly ever wins level {}, and gave up", level));
 }
 }
