@@ -34,7 +34,7 @@ protected:
         player->WaitForTurn();
         auto& preferences = player->Get<IPlayerPrefsRepository>();
         for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-            preferences.SetInt("Tutorials." + name + ".Executed", 0);
+            preferences.SetInt("Tutorials." + name + ".Executed", name == "FirstTournament");
         player->Get<IUserModel>().SetUserLevel(level);
         player->Get<IUserModel>().SetUserStars(stars);
         player->GoHome();

@@ -78,7 +78,8 @@ void LeaveOutEvents(const std::string&, Container& container)
     {
         TutorialsStateStorage learned(container.Resolve<IPlayerPrefsRepository>());
         for (auto& tutorial : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-            learned.SetExecuted(tutorial);
+            if (!learned.IsExecuted(tutorial))
+                learned.SetExecuted(tutorial);
     }
 }
 
@@ -227,6 +228,7 @@ void Player::GoHome()
 
 void Player::OpenLevelPopup()
 {
+    Wait(1); // it often comes by itself
     if (!Get<LevelIntroPresenter>().IsWindowOpenOrOpening())
         Press(fmt::format("LEVEL {}", Get<IUserModel>().UserLevel()));
     Wait(1);

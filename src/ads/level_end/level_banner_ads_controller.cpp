@@ -2,6 +2,8 @@
 
 #include "engine/drawing/screen.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "grid/bubble_events.h"
@@ -56,8 +58,12 @@ void BannerLevelBottomPanelFitter::Tick()
     if (isOver)
         zoom = 1;
     float usualHeight = camera.GetView().Extent().y / now;
-    camera.SetSize(_usualSize * zoom);
-    camera.Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+    for (Camera* one : Camera::All())
+        if (one == &camera || one->IsAboveInterface()) // what lessons lift out of the dark stays where it is
+        {
+            one->SetSize(_usualSize * zoom);
+            one->Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+        }
     if (isOver)
         _usualSize = 0;
 }
@@ -79,6 +85,19 @@ void LevelBannerAdsController::Initialize()
     _completed.WindowClosing.Add(this, &LevelBannerAdsController::Dispose);
     _failed.WindowOpening.Add(this, &LevelBannerAdsController::OnLevelFailedWindowOpening);
     _failed.WindowClosing.Add(this, &LevelBannerAdsController::Dispose);
+}
+
+// The ad lies over all windows. One that opens above the level's last needs its place.
+void LevelBannerAdsController::Tick()
+{
+    if (_ads.Mrec.IsShown() && !IsEndOnTop())
+        _ads.Mrec.HideActiveMrec();
+}
+
+bool LevelBannerAdsController::IsEndOnTop() const
+{
+    auto* top = _ads.Frame.Windows().CurrentWindow();
+    return top && (top == _completed.View().Get() || top == _failed.View().Get());
 }
 
 // With the first window at its end the level is over.
@@ -132,7 +151,8 @@ Task<> LevelBannerAdsController::ShowMrecAsync(AdPlacement adPlacement, Ref<Effe
     co_await WaitMrecAllowedToShowAsync(token);
     if (_milestone && _milestone->View())
         _milestone->ClosePanel();
-    co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
+    if (IsEndOnTop())
+        co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
 }
 
 // The place is the win streak's until the player has seen how it stands.

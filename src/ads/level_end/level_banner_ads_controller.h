@@ -47,13 +47,15 @@ private:
 struct LevelAds
 {
     LevelAds(const AdsProvider& provider, IBannerAdsProvider& banner, IMrecAdsProvider& mrec,
-             const AdPlacementConfigService& placements, const AdsLoadingModel& model, const IAdsModel& adsModel)
+             const AdPlacementConfigService& placements, const AdsLoadingModel& model, const IAdsModel& adsModel,
+             const UIFrame& frame)
         : Provider(provider)
         , Banner(banner)
         , Mrec(mrec)
         , Placements(placements)
         , Model(model)
         , AdsModel(adsModel)
+        , Frame(frame)
     {
     }
     const AdsProvider& Provider;
@@ -62,10 +64,11 @@ struct LevelAds
     const AdPlacementConfigService& Placements;
     const AdsLoadingModel& Model;
     const IAdsModel& AdsModel;
+    const UIFrame& Frame;
 };
 
 // Shows a banner below a level while it is played, and a larger ad in the window at its end.
-class LevelBannerAdsController : public IInitializable, public IDisposable
+class LevelBannerAdsController : public IInitializable, public ITickable, public IDisposable
 {
 public:
     static constexpr AdPlacement SupportedPlacement = AdPlacement::LevelBottomBanner;
@@ -86,6 +89,7 @@ public:
     }
 
     void Initialize() override;
+    void Tick() override;
     void Dispose() override;
 
 private:
@@ -97,6 +101,7 @@ private:
     Task<> ShowMrecAsync(AdPlacement adPlacement, Ref<Effect> makeRoom);
     Task<> WaitMrecAllowedToShowAsync(CancellationToken token);
     bool IsWanted(AdPlacement adPlacement, AdFormat format) const;
+    bool IsEndOnTop() const;
 
     LevelAds& _ads;
     BannerLevelBottomPanelFitter& _fitter;
