@@ -321,6 +321,31 @@ TEST_F(Collecting, PaysCoinsOnceWhenTheTimeIsOver)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// The last level was won in time. When the player comes back, the next event is on already.
+TEST_F(Collecting, SettlesOvernightAndGoesOnWithTheNext)
+{
+    ComeHome();
+    CloseAll();
+    Event().SetCollectedFromLevel(30);
+    CollectRoses();
+    KillGame();
+    player->Press("Close"); // the gift of the new day
+    player->Wait(1);
+    for (int coins : {50, 150})
+    {
+        WaitForGift();
+        player->Press("Collect");
+        player->Wait(2);
+        EXPECT_EQ(CoinsWon(), coins);
+    }
+    Pass(0.01);
+    player->Wait(2);
+    EXPECT_TRUE(Event().IsJoinedEvent() && Event().IsLastJoinedEventActive());
+    EXPECT_EQ(Event().CollectedTotal(), 0);
+    EXPECT_TRUE(player->Get<CollectionEventProgressPresenter>().View());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 TEST_F(Collecting, KeepsWhatWasNotShownYet)
 {
     ComeHome();

@@ -172,6 +172,22 @@ TEST_F(Collection, TakesTurnsWithTheRoses)
     EXPECT_EQ(Problems(), "");
 }
 
+TEST_F(Collection, GivesWayToOneThatBeganBeforeItsEnd)
+{
+    Schedule("2026-01-01 10:00,2026-12-31 10:00,3.00:00:00,14.00:00:00,1,10,AllBubbles,100,,,Coins,50,\n"
+             "2026-01-03 10:00,2026-12-31 10:00,3.00:00:00,14.00:00:00,1,20,Red,100,,,Coins,50,\n");
+    for (auto& [day, type] : std::map<int, CollectionEventType>{{3, CollectionEventType::AllBubbles},
+                                                                {5, CollectionEventType::Red},
+                                                                {17, CollectionEventType::AllBubbles},
+                                                                {19, CollectionEventType::Red}})
+    {
+        clock->now = {2026, 1, day, 12};
+        Join();
+        EXPECT_EQ(event.LastJoinedEventConfig().EventType, type) << day;
+        EXPECT_EQ(event.TotalToCollect(), type == CollectionEventType::Red ? 20 : 10) << day;
+    }
+}
+
 TEST_F(Collection, IsLeftWhenThereIsNothingToWin)
 {
     EXPECT_FALSE(event.TryResetActiveEvent()) << "it goes on";

@@ -2,6 +2,8 @@
 
 #include "economy/goods/goods_csv_parser.h"
 
+#include <algorithm>
+
 namespace velmora
 {
 void CollectionEventRawConfig::Describe(Columns<CollectionEventRawConfig>& columns)
@@ -14,6 +16,13 @@ void CollectionEventRawConfig::Describe(Columns<CollectionEventRawConfig>& colum
     columns.Combined({"reward_type", "reward_amount", "reward_grid_item_type"}, &Row::GoodsPayload,
                      &GoodsCSVParser::ParseReward);
     columns.Of<EventRawConfig>();
+}
+
+const CollectionEventRawConfig* CollectionEventConfigService::GetRawConfig(std::int64_t eventId) const
+{
+    auto row = std::ranges::find_if(RawConfigs(),
+                                    [=](auto& one) { return one.StartDate && one.StartDate->Ticks() == eventId; });
+    return row == RawConfigs().end() ? TimeLimitedEventConfigService::GetRawConfig(eventId) : &*row;
 }
 
 CollectionEventConfig

@@ -62,6 +62,9 @@ public:
     {
     }
 
+    // One that begins before another is over is itself all the same.
+    const CollectionEventRawConfig* GetRawConfig(std::int64_t eventId) const override;
+
 private:
     CollectionEventConfig ProduceConfigFromRaw(DateTime startDate,
                                                const CollectionEventRawConfig& rawConfig) const override;

@@ -14,7 +14,7 @@ void CollectionEventRuntimeModel::Collect(const std::vector<IBubbleView*>& bubbl
 void CollectionEventRuntimeModel::ApplyCollected()
 {
     _isWon = true;
-    if (_activeEvent.IsActive() && !_event.IsEventPassed())
+    if (IsCollecting() && !_event.IsEventPassed())
         _event.SetCollectedFromLevel(_collected);
 }
 }
