@@ -62,6 +62,12 @@ TEST_F(LevelFiles, AreWrittenCountedAndOpenedAgain)
     EXPECT_EQ(Read(Path("first.json")).Revision, "2");
     EXPECT_EQ(Read(Path("first.json")).Bubbles.size(), 2u);
 
+    // A name without its ending replaces no level: the dialog couldn't ask about it.
+    Choose(Path("first"), Menu::SaveAs);
+    EXPECT_EQ(Read(Path("first.json")).Revision, "2");
+    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("first.json is there already")));
+    maker.errors.clear();
+
     // A copy is a level of its own.
     Choose(Path("second.txt"), Menu::SaveAs);
     EXPECT_EQ(Read(Path("second.txt")).Revision, "1");

@@ -1,9 +1,12 @@
 #include "account/user_model.h"
 #include "economy/lives/lives_model.h"
 #include "economy/pre_level_boosters/pre_level_booster_model.h"
+#include "economy/tickets/tournament_tickets_inventory_model.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "level/features/features_model.h"
+#include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
+#include "offers/piggy_bank/piggy_bank_model.h"
 #include "tests/play/player.h"
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
@@ -24,10 +27,12 @@ std::string Possessions(Player& player)
     std::string features;
     for (auto type : EnumValues<FeatureType>())
         features += player.Get<IFeaturesModel>().IsFeatureEnabled(type) ? '1' : '0';
-    return fmt::format("level {}, stars {}, coins {}, lives {}, tries {}, features {}, boosters {}", user.UserLevel(),
-                       user.UserStars(), user.UserCoins(), player.Get<ILivesModel>().UserLives(),
-                       player.Get<LevelsModel>().LevelIterationsCount(), features,
-                       player.Get<PreLevelBoosterModel>().SelectedPreLevelBoosters.size());
+    return fmt::format(
+        "level {}, stars {}, coins {}, lives {}, tries {}, features {}, boosters {}, jar {}, tickets {}, streak {}",
+        user.UserLevel(), user.UserStars(), user.UserCoins(), player.Get<ILivesModel>().UserLives(),
+        player.Get<LevelsModel>().LevelIterationsCount(), features,
+        player.Get<PreLevelBoosterModel>().SelectedPreLevelBoosters.size(), player.Get<PiggyBankModel>().Coins(),
+        player.Get<TournamentTicketsInventoryModel>().UserTickets(), player.Get<WinStreakModel>().Streak());
 }
 
 TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
@@ -39,6 +44,8 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
     Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
     WaitForEditor();
     EXPECT_TRUE(InEditor<BubbleEditorModel>().LevelConfigFilePath().ends_with("level_5.json"));
+    for (auto type : {FeatureType::PiggyBank, FeatureType::Tournaments}) // which pay for a won level, too
+        player.Get<IFeaturesModel>().SetFeatureEnabled(type, true);
     auto before = Possessions(player);
 
     auto begin = [&](const std::string& level)
@@ -51,8 +58,13 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
     };
     const std::string queue = R"("buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "IsRecolorEnabled": false)";
 
-    // Won with the first shot.
-    begin(R"({"shotsCount": 3, "bubbles": ",,,,2,2", )" + queue + "}");
+    // Begun anew, and won with the first shot.
+    begin(R"({"shotsCount": 3, "bubbles": ",,,,2,2", "features": [{"type": "WinStreak", "enabled": true}], )" + queue +
+          "}");
+    Forget(player.Get<SceneReloader>().ExecuteAsync());
+    FrameLoop::Step();
+    player.WaitFor([&] { return !SceneManager::IsChanging() && player.IsInLevel(); });
+    player.WaitForTurn();
     EXPECT_EQ(player.ShotsLeft(), 3);
     player.Shoot({0.5f, 6});
     player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });

@@ -10,6 +10,8 @@
 #include "tools/editor/file/bubble_editor_model_mapper.h"
 #include "tools/editor/model/editor_signals.h"
 
+#include <stdexcept>
+
 namespace velmora
 {
 namespace
@@ -85,12 +87,17 @@ Task<> SaveAsEditorLevelCommand::Execute()
 
 void SaveAsEditorLevelCommand::SaveTo(std::string path)
 {
+    if (!path.contains('.'))
+    {
+        path += ".json";
+        // The dialog asked about the name without its ending.
+        if (std::filesystem::exists(path))
+            throw std::runtime_error(path + " is there already. Choose the file itself to replace it.");
+    }
     _model.Id = NewShortId();
     if (_model.Version.empty())
         _model.Version = "v1";
     _model.Revision = "1";
-    if (!path.contains('.'))
-        path += ".json";
     WriteLevelFile(_model, path);
     _model.SetLevelConfigFilePath(path);
     _hand.NoteSaved();

@@ -3,7 +3,6 @@
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "foundation/scenes/scene_loader.h"
 #include "round/success/level_succeed_sequence_controller.h"
-#include "tools/editor/trial/trial_conditions.h"
 
 #include <limits>
 
@@ -28,19 +27,17 @@ private:
 };
 
 // Ends a trial before anything of it counts: when the level is lost, or won and celebrated.
-class LevelTrialController : public ILevelSucceedSequenceExecutor, public IInitializable, public IDisposable
+class LevelTrialController : public ILevelSucceedSequenceExecutor, public IInitializable
 {
 public:
     LevelTrialController(IBubbleLevelController& level, ILevelSucceedSequenceController& celebration,
-                         ILobbySceneLoader& wayBack, TrialConditions& conditions)
+                         ILobbySceneLoader& wayBack)
         : _level(level)
         , _celebration(celebration)
         , _wayBack(wayBack)
-        , _conditions(conditions)
     {
     }
     void Initialize() override;
-    void Dispose() override { _conditions.End(); }
 
     int Order() const override { return std::numeric_limits<int>::max(); }
     Task<> ExecuteSuccessAsync(CancellationToken) override { return _wayBack.LoadAsync(); }
@@ -52,7 +49,6 @@ private:
     IBubbleLevelController& _level;
     ILevelSucceedSequenceController& _celebration;
     ILobbySceneLoader& _wayBack;
-    TrialConditions& _conditions;
     Disposable _celebrated;
     Disposable _lost;
 };

@@ -2,7 +2,9 @@
 #include "level/records/succeeded_levels_model.h"
 #include "round/more_moves/out_of_moves_window_controller.h"
 #include "round/scene/player_commit_to_level_controller.h"
+#include "round/win_streak/win_streak_level_controller.h"
 #include "tools/editor/trial/level_trial_controller.h"
+#include "tools/editor/trial/trial_conditions.h"
 
 namespace velmora
 {
@@ -52,6 +54,7 @@ public:
         container.Bind<UncommittedPlayer>().As<PlayerCommitToLevelController>();
         container.Unbind<OutOfMovesWindowController>();
         container.Bind<NoMoreMoves>().As<OutOfMovesWindowController>();
+        container.Unbind<WinStreakLevelController>(); // the level's file may ask for it
         container.Bind<NoLevelsBefore>().As<SucceededLevelsModel>();
         container.Bind<WayBackToEditor>().As<ILobbySceneLoader>();
         container.Bind<LevelTrialController>();

@@ -1,6 +1,8 @@
 #include "tools/editor/trial/trial_conditions.h"
 
 #include "engine/base/log.h"
+#include "engine/scene/scene_manager.h"
+#include "foundation/scenes/scene_loader.h"
 
 namespace velmora
 {
@@ -9,13 +11,36 @@ namespace
 constexpr const char* AttemptsPrefsKey = "BubbleEditor.LevelStartCount";
 }
 
+void TrialConditions::Initialize()
+{
+    RestoreAttempts();
+    SceneManager::Installing.Add(this, [this](const std::string& scene, Container&) { OnSceneInstalling(scene); });
+}
+
+void TrialConditions::Dispose()
+{
+    SceneManager::Installing.Remove(this);
+    End();
+}
+
+// A level that is begun anew is still a trial. Every other scene or level ends it.
+void TrialConditions::OnSceneInstalling(const std::string& scene)
+{
+    if (!IsTrial())
+        return;
+    if (!_tried)
+        _tried = _record.LevelJsonData;
+    if (scene != SceneNames::Level || *_tried != _record.LevelJsonData)
+        End();
+}
+
 void TrialConditions::Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts)
 {
     End();
     _before = {_boosters, _session.TotalSucceededLevelsCount, _session.ConsecutiveLevelSuccessCount,
                _session.TotalFailedLevelsCount};
     using enum FeatureType;
-    for (auto type : {WinStreak, CollectionEvent, DailyBonus, Inventory})
+    for (auto type : {WinStreak, CollectionEvent, DailyBonus, Inventory, PiggyBank, Tournaments})
         _borrowed.Switch(type, false);
     _borrowed.Switch(ChargeableBooster,
                      !levelInCatalogue ||
@@ -38,6 +63,7 @@ void TrialConditions::End()
     if (!_before)
         return;
     auto before = *std::exchange(_before, {});
+    _tried.reset();
     _borrowed.GiveBack();
     _boosters = before.boosters;
     _session.TotalSucceededLevelsCount = before.succeededLevels;

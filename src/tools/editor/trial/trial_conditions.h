@@ -10,7 +10,7 @@ namespace velmora
 {
 // While a level from the editor is tried, the game treats its maker as somebody new to it, without help from elsewhere.
 // Afterwards everything is as it was, even when the program ended in between.
-class TrialConditions : public IInitializable
+class TrialConditions : public IInitializable, public IDisposable
 {
 public:
     TrialConditions(IFeaturesModel& features, PreLevelBoosterModel& boosters, LevelsModel& record,
@@ -23,7 +23,8 @@ public:
         , _preferences(preferences)
     {
     }
-    void Initialize() override { RestoreAttempts(); }
+    void Initialize() override;
+    void Dispose() override;
 
     // A level of the catalogue has what is unlocked by then, a new one everything.
     void Begin(std::optional<int> levelInCatalogue, bool withBagOfBlasts);
@@ -36,6 +37,7 @@ private:
         PreLevelBoosterModel boosters;
         int succeededLevels, succeededInARow, failedLevels;
     };
+    void OnSceneInstalling(const std::string& scene);
     void RestoreAttempts();
 
     IFeaturesModel& _features;
@@ -45,5 +47,6 @@ private:
     ISessionModel& _session;
     IPlayerPrefsRepository& _preferences;
     std::optional<State> _before;
+    std::optional<std::string> _tried; // the level, once it is there
 };
 }
