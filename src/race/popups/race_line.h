@@ -72,7 +72,8 @@ public:
     Task<> SetProgress();
 
 private:
-    int LevelsPassed(int progress) const { return progress - _startLevel; }
+    // None for who was never seen.
+    int LevelsPassed(int progress) const { return std::max(progress - _startLevel, 0); }
     float PartOf(int progress) const { return static_cast<float>(LevelsPassed(progress)) / _levelsToBeat; }
 
     Ref<RaceLineView> _view;
