@@ -217,6 +217,8 @@ TEST_F(Race, StaysAsItWasWhenThePlayerJoined)
     EXPECT_EQ(race.LevelsToBeatFrom(user.UserLevel()), 50) << "the next race, which reminders tell of";
     EXPECT_TRUE(race.IsLastJoinedEventActive());
     EXPECT_EQ(race.LastJoinedEventConfig().GoodsOf(0).size(), 2u);
+    preferences.DeleteKey("RaceEvent.LastSeenProgressLevel");
+    EXPECT_EQ(race.LastSeenProgress(), 50) << "nobody sees less than nothing";
     clock->now = {2026, 1, 4, 10};
     EXPECT_TRUE(race.IsRaceEventEnded());
     race.FinishEvent();

@@ -97,8 +97,12 @@ TEST_F(Racing, LeadsFromTheInvitationToThePrize)
     KeepPicture("icon");
     Pass(6);
     WinLevels(3);
+    player->Get<RaceEventCompetitorsModel>().SetLastSeenProgress(1, 0);
     PressIcon();
     player->Get<RaceEventController>().ShowRace();
+    player->WaitFor([&] { return player->Get<RaceEventMainPopupPresenter>().IsWindowOpen(); });
+    auto& rival = *player->Get<RaceEventMainPopupPresenter>().View()->RaceLineViews()[1];
+    EXPECT_FALSE(rival.Object().Find("Boat/Hull/Levels")->IsActive()) << "who was never seen comes from the start";
     player->Wait(1.3);
     KeepPicture("slides");
     player->Wait(2);
@@ -293,6 +297,16 @@ TEST_F(Racing, CanBeJoinedBeforeALevelAndWarnsWhoGivesOneUp)
     player->Press("Leave");
     player->Wait(1);
     KeepPicture("warns");
+    player->Press("Play on");
+    player->Wait(1);
+    while (player->ShotsLeft() > 1)
+        player->Get<BubbleLevelModel>().DecrementShotsLeft();
+    player->Shoot({4.8f, -4});
+    player->WaitFor([&] { return player->Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
+    player->Wait(1);
+    player->Press("Close");
+    player->Wait(1);
+    KeepPicture("warns_without_moves");
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 }

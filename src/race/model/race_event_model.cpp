@@ -44,10 +44,9 @@ void RaceEventModel::SetUserRank(int rank)
 
 int RaceEventModel::LastSeenProgress()
 {
-    int seen = _playerPrefsRepository.GetInt(LastSeenKey);
-    if (seen == 0)
+    if (_playerPrefsRepository.GetInt(LastSeenKey) == 0)
         SetLastSeenProgress(UserLevel());
-    return seen;
+    return _playerPrefsRepository.GetInt(LastSeenKey);
 }
 
 void RaceEventModel::FinaliseRanks()

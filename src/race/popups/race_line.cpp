@@ -39,22 +39,20 @@ float RaceLineView::PlaceOf(float part) const
     return start + (_finish->LocalPosition().x - start) * std::clamp(part, 0.0f, 1.0f);
 }
 
-void RaceLineView::PutName(float boatAt)
+void RaceLineView::LateUpdate()
 {
     Vec2 place = _nameLabel->Object().LocalPosition();
     float aside = std::abs(place.x);
-    _nameLabel->Object().SetLocalPosition({boatAt < 0.5f ? aside : -aside, place.y});
+    _nameLabel->Object().SetLocalPosition({_boat->LocalPosition().x < PlaceOf(0.5f) ? aside : -aside, place.y});
 }
 
 void RaceLineView::PutBoat(float part)
 {
-    PutName(part);
     _boat->SetLocalPosition({PlaceOf(part), _boat->LocalPosition().y});
 }
 
 Task<> RaceLineView::MoveBoatAsync(float from, float to)
 {
-    PutName(to);
     float height = _boat->LocalPosition().y;
     _moveEffect->SetFrom({PlaceOf(from), height});
     _moveEffect->SetTo({PlaceOf(to), height});

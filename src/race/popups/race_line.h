@@ -35,12 +35,12 @@ public:
 
 protected:
     void Awake() override { _place->Clicked.Add(this, &RaceLineView::OnPlaceClicked); }
+    // The name keeps to the half of the lane that the boat isn't on.
+    void LateUpdate() override;
 
 private:
     void OnPlaceClicked() { RankClick(_rank); }
     float PlaceOf(float part) const;
-    // On the half of the lane that the boat isn't on.
-    void PutName(float boatAt);
 
     Ref<Label> _nameLabel;
     Ref<Button> _place;
@@ -72,7 +72,8 @@ public:
     Task<> SetProgress();
 
 private:
-    int LevelsPassed(int progress) const { return progress - _startLevel; }
+    // None for who was never seen.
+    int LevelsPassed(int progress) const { return std::max(progress - _startLevel, 0); }
     float PartOf(int progress) const { return static_cast<float>(LevelsPassed(progress)) / _levelsToBeat; }
 
     Ref<RaceLineView> _view;
