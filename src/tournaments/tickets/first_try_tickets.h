@@ -1,9 +1,7 @@
 #pragma once
 
 #include "config/common/common_remote_config.h"
-#include "level/records/levels_model.h"
 #include "round/indication/level_popup_indication_panel.h"
-#include "round/level_failed/level_failed_window_controller.h"
 
 namespace velmora
 {
@@ -43,64 +41,5 @@ public:
 
 private:
     const TournamentTicketsLevelCompleteRewardConfigService& _rewards;
-};
-
-// Opens that ribbon in a window that leads to a first try.
-class TournamentTicketsPanelController : public IInitializable
-{
-public:
-    void Initialize() override { _window.WindowOpening.Add(this, &TournamentTicketsPanelController::OnWindowOpening); }
-
-protected:
-    TournamentTicketsPanelController(IUIFrameWindowPresenter& window, LevelPopupIndicationPanelPresenter& panel,
-                                     const LevelsModel& record,
-                                     const TournamentTicketsLevelCompleteRewardConfigService& rewards,
-                                     CancellationToken lifetimeToken)
-        : _window(window)
-        , _panel(panel)
-        , _record(record)
-        , _rewards(rewards)
-        , _lifetimeToken(std::move(lifetimeToken))
-    {
-    }
-
-private:
-    // It belongs to the window and goes with it.
-    void OnWindowOpening()
-    {
-        if (_rewards.GetLevelCompleteReward(_record.LevelIterationsCount()) > 0 &&
-            !IsOpenOrOpening(_panel.ViewOpeningStatus()))
-            Forget(_panel.TryInstantiateAndOpenPanelAsync(nullptr, &_window, _lifetimeToken));
-    }
-
-    IUIFrameWindowPresenter& _window;
-    LevelPopupIndicationPanelPresenter& _panel;
-    const LevelsModel& _record;
-    const TournamentTicketsLevelCompleteRewardConfigService& _rewards;
-    CancellationToken _lifetimeToken;
-};
-
-class TournamentTicketsLevelIntroPanelController : public TournamentTicketsPanelController
-{
-public:
-    TournamentTicketsLevelIntroPanelController(LevelIntroPresenter& window, LevelPopupIndicationPanelPresenter& panel,
-                                               const LevelsModel& record,
-                                               const TournamentTicketsLevelCompleteRewardConfigService& rewards,
-                                               CancellationToken lifetimeToken)
-        : TournamentTicketsPanelController(window, panel, record, rewards, std::move(lifetimeToken))
-    {
-    }
-};
-
-class TournamentTicketsLevelFailedPanelController : public TournamentTicketsPanelController
-{
-public:
-    TournamentTicketsLevelFailedPanelController(LevelFailedWindowController& window,
-                                                LevelPopupIndicationPanelPresenter& panel, const LevelsModel& record,
-                                                const TournamentTicketsLevelCompleteRewardConfigService& rewards,
-                                                CancellationToken lifetimeToken)
-        : TournamentTicketsPanelController(window, panel, record, rewards, std::move(lifetimeToken))
-    {
-    }
 };
 }

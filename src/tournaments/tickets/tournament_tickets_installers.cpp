@@ -17,7 +17,6 @@ public:
             return;
         container.Bind<TournamentTicketsLevelCompleteRewardConfigService>();
         container.Bind<TournamentTicketsBadge>().As<ILevelWinBadge>();
-        container.Bind<TournamentTicketsLevelIntroPanelController>();
         container.Bind<TournamentTicketsLobbyIndicationController>();
     }
 };
@@ -33,7 +32,6 @@ public:
             return;
         container.Bind<TournamentTicketsLevelCompleteRewardConfigService>();
         container.Bind<TournamentTicketsBadge>().As<ILevelWinBadge>();
-        container.Bind<TournamentTicketsLevelFailedPanelController>();
         container.Bind<TournamentTicketsLevelCompleteTopPanelPresenter>();
         container.Bind<TournamentTicketsLevelCompleteRewardController>();
     }
