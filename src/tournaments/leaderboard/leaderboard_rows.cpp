@@ -4,6 +4,7 @@
 #include "engine/tasks/waits.h"
 #include "engine/tweens/tweens.h"
 #include "engine/widgets/layout.h"
+#include "foundation/random/numbers.h"
 
 #include <algorithm>
 #include <cmath>
@@ -126,6 +127,7 @@ void LeaderboardRows::MoveBeaten(int playerPlace)
         {
             float ahead = std::clamp(_rowsToClimb - static_cast<float>(i - playerPlace), 0.f, 1.f);
             row->SetLocalPosition({row->LocalPosition().x, y + step * ahead});
+            row->Require<PlayerRow>().SetPlace(IntExtensions::ToOrdinal(ahead > 0.5f ? i : i + 1));
         }
 }
 

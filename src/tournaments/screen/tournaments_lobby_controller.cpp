@@ -90,6 +90,9 @@ bool TournamentsLobbyController::HasEnoughTickets() const
 Task<> TournamentsLobbyController::ShowTicketsTooltipAsync(CancellationToken token)
 {
     _isTooltipQueued = false;
+    // It may have been asked for again while it was shown.
+    if (_tickets.IsTicketsIndicationTooltipShown())
+        co_return;
     co_await WaitUntil([this] { return _screens.IsScreensSet(); }, token);
     co_await WaitFor(
         _screens.ShowTooltipAsync(LobbyScreenIds::Tournaments, "You have enough tickets to play a tournament!"), token);
