@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "ads/hourly_bonus/hourly_bonus_controller.h"
+#include "foundation/time/date_time_provider.h"
 #include "tests/ads/ad_viewer.h"
 
 #include <gmock/gmock.h>
@@ -82,7 +83,11 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     player.WaitForAd();
     player.Watch("Watch");
     EXPECT_EQ(Coins(), before + 80);
+    player.Wait(4);
     player.CloseAd();
+    player.Wait(0.5);
+    player.KeepPicture("hourly_after_ad"); // the coins wait for who looks at the ad
+    player.Wait(3);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -99,6 +104,13 @@ TEST_F(HourlyBonuses, TellWhenTheyComeAgain)
     player.KeepPicture("hourly_cooldown");
     player.Press("See you!");
     player.Wait(1);
+    Bonus().IncreaseAttempt();
+    auto tomorrow = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
+    tomorrow->Shift = TimeSpan::FromDays(1);
+    auto before = std::exchange(DateTimeProvider::Instance, tomorrow);
+    player.Wait(2);
+    EXPECT_EQ(Bonus().UsedAttemptsCount(), 0) << "the icon shows yesterday's step";
+    DateTimeProvider::Instance = before;
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

@@ -3,6 +3,8 @@
 #include "engine/drawing/screen.h"
 #include "round/bottom_panel/bottom_panel_controller.h"
 #include "round/level_completed/level_completed_presenter.h"
+#include "round/level_failed/level_failed_window_controller.h"
+#include "round/pre_level_boosters/panel/pre_level_boosters_bottom_panel_view.h"
 #include "tests/ads/ad_viewer.h"
 #include "ui/canvas/camera_model.h"
 
@@ -35,6 +37,9 @@ protected:
         auto& camera = *player.Get<CameraModel>().Main;
         float top = banner.GetBannerHeight();
         EXPECT_GE(camera.WorldToScreen({0, -9.6f}).y, top - 2);
+        for (auto* one : Camera::All())
+            if (one->IsAboveInterface()) // it shows what lessons lift out of the dark
+                EXPECT_EQ(one->WorldToScreen({1, 2}), camera.WorldToScreen({1, 2}));
         EXPECT_GE(camera.WorldToScreen(player.Get<BottomPanelController>().GetBottomAnchorPosition()).y, top - 2);
     }
 
@@ -58,6 +63,10 @@ TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
     player.Press("Close");
     player.Shoot({0, 3});
     player.WaitForTurn();
+    player.Get<IBannerAdsProvider>().HideActiveBanner();
+    player.Wait(2);
+    player.KeepPicture("ad_banner_gone");
+    EXPECT_NEAR(player.Get<CameraModel>().Main->WorldToScreen({0, -9.6f}).y, 0, 0.5);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -99,6 +108,20 @@ TEST_F(AdsAtALevelsEnd, AreSeenAndThePlayerGoesOn)
     player.KeepPicture("ad_interstitial");
     player.Press("Close");
     player.WaitForTurn();
+    EXPECT_FALSE(player.Get<IMrecAdsProvider>().IsShown());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(AdsAtALevelsEnd, MakeWayForAWindowAboveTheLast)
+{
+    player.PlayUntilTheEnd([this] { player.Shoot({4.8f, -4}); });
+    player.WaitFor([this] { return player.Get<IMrecAdsProvider>().IsShown(); });
+    player.Wait(1);
+    auto booster =
+        player.Get<LevelFailedWindowController>().View()->Object().GetInChildren<PreLevelBoostersPanelItemView>();
+    player.Press(booster->Object().GetInChildren<Button>()->Object());
+    player.Wait(1);
+    player.KeepPicture("ad_made_way");
     EXPECT_FALSE(player.Get<IMrecAdsProvider>().IsShown());
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

@@ -157,9 +157,16 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
 
 TEST_F(AdOffers, StopTheClockOfALevelAgainstTime)
 {
+    // It begins under the ad that was watched for it.
+    player.WaitForAd();
+    auto watching = player.Get<AdsProvider>().ShowAdAsync(AdFormat::Rewarded, AdPlacement::LevelFailedFreeBoosters);
+    player.WaitFor([&] { return watching.IsDone(); });
     player.BeginLevel(
         R"({"shotsCount": 2, "bubbles": "1,1,1,1", "goals": [{"LevelGoalType": "CleaAllBubbles"}], "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}],
         "failConditions": [{"LevelFailConditionType": "TimeSpan", "seconds": 30}, {"LevelFailConditionType": "OutOfShots"}]})");
+    player.Wait(3);
+    EXPECT_NEAR(player.Get<TimeSpanLevelFailModel>().SecondsRemains(), 30, 0.5);
+    player.CloseAd();
     player.WaitForAd();
     player.Shoot({0, 3});
     player.WaitForTurn();

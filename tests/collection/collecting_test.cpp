@@ -198,7 +198,11 @@ TEST_F(Collecting, OutlivesTheEndOfTheProgram)
     WaitForGift();
     KillGame();
     WaitForGift();
+    player->Press("Close");
+    CloseAll();
     EXPECT_EQ(CoinsWon(), 50);
+    PressBar();
+    WaitForGift();
     player->Press("Collect");
     player->Wait(0.1);
     KillGame();
@@ -305,6 +309,15 @@ TEST_F(Collecting, PaysCoinsOnceWhenTheTimeIsOver)
     ASSERT_TRUE(bar);
     EXPECT_TRUE(bar->Object().IsChildOf(player->Get<LobbyScreensPresenter>().View()->Object()))
         << "it moves with the room";
+    Event().SetCollectedTotal(200);
+    Pass(24 * 5);
+    player->Wait(2);
+    PressBar();
+    WaitForGift();
+    KeepPicture("veze_end");
+    player->Press("Collect");
+    CloseAll();
+    EXPECT_EQ(CoinsWon(), 200);
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

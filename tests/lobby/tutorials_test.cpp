@@ -34,7 +34,7 @@ protected:
         player->WaitForTurn();
         auto& preferences = player->Get<IPlayerPrefsRepository>();
         for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-            preferences.SetInt("Tutorials." + name + ".Executed", 0);
+            preferences.SetInt("Tutorials." + name + ".Executed", name == "FirstTournament");
         player->Get<IUserModel>().SetUserLevel(level);
         player->Get<IUserModel>().SetUserStars(stars);
         player->GoHome();
@@ -94,6 +94,33 @@ TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
     EXPECT_EQ(Lesson(), "");
     player->Press("LEVEL 7");
     EXPECT_FALSE(IsLearned("FirstStars")) << "it comes again";
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// Who has closed the tasks window often is invited to the next level instead.
+TEST_F(LobbyTutorialsTest, ComeBeforeTheNextLevel)
+{
+    player->WaitForTurn();
+    player->Get<IUserModel>().SetConsequentiallyClosedTaskWindows(3);
+    ComeHome(8, 1);
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "LobbyWelcome");
+    EXPECT_FALSE(player->Sees("Play"));
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(LobbyTutorialsTest, WaitUntilTheLobbyIsSeen)
+{
+    ComeHome(7, 0);
+    player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.WinStreak.Executed", 1);
+    player->GoHome();
+    player->OpenLevelPopup();
+    player->Get<IUserModel>().SetUserStars(1);
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "");
+    player->Press("Close");
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "LobbyWelcome");
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

@@ -4,6 +4,7 @@
 #include "engine/outside/files.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/input_field.h"
+#include "level/features/features_model.h"
 #include "lobby/feedback/enter_name_popup.h"
 #include "lobby/feedback/rate_us_popup_controller.h"
 #include "services/logs_server.h"
@@ -91,6 +92,7 @@ TEST_F(FeedbackOfPlayers, ARequestToDeleteTheirDataArrivesHoweverLongItTakes)
 
 TEST_F(FeedbackOfPlayers, IsAskedForOnceWhenTheyAreWinning)
 {
+    player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::RateUs, true); // at this level already
     for (int wins : {2, 3, 4})
     {
         player.Get<ISessionModel>().ConsecutiveLevelSuccessCount = wins;

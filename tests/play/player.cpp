@@ -78,7 +78,8 @@ void LeaveOutEvents(const std::string&, Container& container)
     {
         TutorialsStateStorage learned(container.Resolve<IPlayerPrefsRepository>());
         for (auto& tutorial : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-            learned.SetExecuted(tutorial);
+            if (!learned.IsExecuted(tutorial))
+                learned.SetExecuted(tutorial);
     }
 }
 
@@ -93,8 +94,8 @@ std::string Read(const Label& label)
 bool IsOnScreen(const SceneObject& widget)
 {
     auto* canvas = Canvas::Of(widget);
-    return canvas && canvas->Object().LocalRect().Contains(
-                         canvas->Object().ToLocal(widget.ToWorld(widget.LocalRect().Center())));
+    return canvas &&
+           canvas->Object().LocalRect().Contains(canvas->Object().ToLocal(widget.ToWorld(widget.LocalRect().Center())));
 }
 
 // A worker may give a file its name in this very moment: then it is another try.
@@ -227,6 +228,7 @@ void Player::GoHome()
 
 void Player::OpenLevelPopup()
 {
+    Wait(1); // it often comes by itself
     if (!Get<LevelIntroPresenter>().IsWindowOpenOrOpening())
         Press(fmt::format("LEVEL {}", Get<IUserModel>().UserLevel()));
     Wait(1);

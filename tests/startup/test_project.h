@@ -4,6 +4,7 @@
 #include "config/remote/remote_configs_downloader.h"
 #include "engine/container/container.h"
 #include "engine/outside/files.h"
+#include "engine/outside/saved_values.h"
 #include "engine/outside/session.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/tasks/waits.h"
@@ -20,6 +21,7 @@ class TestProject
 public:
     explicit TestProject(const std::filesystem::path& data, std::string server = "http://127.0.0.1:1/")
         : _environments({"Test", server, server})
+        , _saved(data / "saved")
         , _session(data / "sessions")
     {
         SetAssetsFolder(VELMORA_ASSETS);
@@ -48,6 +50,7 @@ public:
                 if (bind)
                     bind(project);
                 project.BindInstance(std::ref(_environments)).As<IEnvironmentsConfig>();
+                project.BindInstance(std::ref(_saved));
                 project.BindInstance(std::ref(_session));
                 project.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>().IfFree();
             });
@@ -84,6 +87,7 @@ private:
         EnvironmentConfig environment;
     };
     OneEnvironment _environments;
+    SavedValues _saved;
     Session _session;
 };
 }

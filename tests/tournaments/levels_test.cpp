@@ -3,10 +3,14 @@
 #include "level/records/tournament_active_level_model.h"
 #include "round/score/score_model.h"
 #include "tests/play/player.h"
-#include "tournaments/configuration/tournament_configuration.h"
+#include "tournaments/configuration/tournaments_level_service.h"
+#include "tournaments/leaderboard/ranks_calculator.h"
+#include "tournaments/rewards/tournament_reward_views.h"
 
 #include <fmt/ranges.h>
 #include <gmock/gmock.h>
+
+#include <set>
 
 namespace velmora
 {
@@ -19,6 +23,49 @@ std::vector<std::string> TournamentLevels()
     for (auto& row : CSVParser::Parse<TournamentConfiguration>(ReadAsset("config/tournaments.csv").value(), ""))
         levels.push_back(row.LevelConfigFile);
     return levels;
+}
+
+// Whoever changes a tournament's files learns here what they must agree about.
+TEST(TournamentFiles, FitTogether)
+{
+    SetAssetsFolder(VELMORA_ASSETS);
+    auto read = [](const std::string& file) { return ReadAsset(file).value_or(""); };
+    auto chests = FindSettings<TournamentsChestsViewConfig>("tournament_chests");
+    InMemoryPlayerPrefsRepository preferences;
+    std::set<std::string> ids;
+    int firsts = 0;
+    for (auto& row : CSVParser::Parse<TournamentConfiguration>(read("config/tournaments.csv"), "tournaments.csv"))
+    {
+        SCOPED_TRACE(row.Name);
+        EXPECT_TRUE(ids.insert(row.Hash()).second) << "another one has the same number of players and prizes";
+        firsts += row.FirstTimeTournament;
+
+        auto level = BubbleLevelVoFactory(preferences).ParseLevel(read("levels/" + row.LevelConfigFile));
+        EXPECT_TRUE((TournamentLevel{"", level}.TimeLimit()));
+        EXPECT_TRUE(level.HasGoal(LevelGoalType::MaxScore));
+        for (auto feature : {FeatureType::Lives, FeatureType::WinStreak})
+            EXPECT_TRUE(std::ranges::any_of(level.Features,
+                                            [=](auto& one) { return one.FeatureType == feature && !one.IsEnabled; }))
+                << "it would cost " << EnumName(feature);
+
+        auto ranks =
+            CSVParser::Parse<RankConfiguration>(read("config/ranks_" + row.RankConfigFileID + ".csv"), "ranks");
+        EXPECT_EQ(std::ssize(ranks), row.PlayersCount);
+        for (int score : {0, 100, 5'000, 50'000, 500'000, 5'000'000})
+            EXPECT_EQ(std::ssize(RanksCalculator::Calculate(ranks, score)), row.PlayersCount);
+
+        if (row.IsCoinsOnly())
+            continue;
+        auto rewards = CSVParser::Parse<TournamentsRewardsRawConfig>(read("config/" + row.RewardsFile), "rewards");
+        EXPECT_FALSE(rewards.empty());
+        for (auto& reward : rewards)
+            EXPECT_TRUE(reward.RewardSkinId.empty() ||
+                        std::ranges::count(chests->Chests, reward.RewardSkinId,
+                                           &TournamentsChestsViewConfig::Chest::ChestId) == 1)
+                << reward.RewardSkinId;
+    }
+    EXPECT_EQ(firsts, 1);
+    EXPECT_GE(ids.size(), 4u);
 }
 
 // For whoever makes a ranks table: what somebody scores who takes two seconds for each shot.

@@ -29,26 +29,25 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
     // A new album begins.
     std::string_view("AlbumCollections.AlbumFile"),
+    // A tournament that was played ends.
+    std::string_view("TournamentsHistory"),
+    std::string_view("Leaderboards"),
     // What the cloud says of the player.
     std::string_view("PreviousSegments"),
 };
-constexpr std::string_view HowLongTheGameRuns = "Session.";
-// Players take part without being asked, and what they collect comes with the levels that they win.
-constexpr std::string_view Collection = "CollectionEvent.";
-// When they were made. What was bought is seen elsewhere.
-constexpr std::string_view Offers = "PersonalOffer.";
-constexpr std::string_view WhatBeginsAnewEveryDay = "HourlyBonus."; // what it gives is seen elsewhere
 constexpr std::array BeginningsOfKeysThatChangeByThemselves{
     std::string_view("Session."),     // how long the game runs
     std::string_view("HourlyBonus."), // begins anew every day; what it gives is seen elsewhere
     std::string_view("Tutorials."),   // who has seen a lesson has got no further by it
     // Players take part without being asked, and what they collect comes with the levels that they win.
     std::string_view("CollectionEvent."),
+    std::string_view("PersonalOffer."), // when they were made; what was bought is seen elsewhere
 };
 constexpr std::array BeginningsOfDeviceKeys{
     std::string_view("CloudSave."), // what the cloud misses
     std::string_view("ReliableActionsStorage"),
     // What developers and makers of levels switch.
+    std::string_view("Debug."),
     std::string_view("Services."),
     std::string_view("BubbleEditor."),
     std::string_view("PanelView:"),
@@ -70,9 +69,6 @@ bool IsDeviceKey(std::string_view key)
 
 bool ChangesByItself(std::string_view key)
 {
-    return key.starts_with(HowLongTheGameRuns) || key.starts_with(WhatBeginsAnewEveryDay) ||
-           key.starts_with(Collection) || key.starts_with(Offers) ||
-           std::ranges::count(KeysThatChangeByThemselves, key) > 0;
     return std::ranges::count(KeysThatChangeByThemselves, key) > 0 ||
            BeginsWithOneOf(key, BeginningsOfKeysThatChangeByThemselves);
 }

@@ -27,6 +27,15 @@ void HourlyBonusLobbyIconPanelPresenter::InitView()
 {
     UpdateView();
     Listen(View()->Button().Clicked, &HourlyBonusLobbyIconPanelPresenter::OnClicked);
+    Listen(_ticker.TimeChanged, &HourlyBonusLobbyIconPanelPresenter::OnTimeChanged);
+}
+
+// Midnight brings the first step again. Who has the popup open still gets what it shows.
+void HourlyBonusLobbyIconPanelPresenter::OnTimeChanged()
+{
+    int before = _model.UsedAttemptsCount();
+    if (before > 0 && !_mainPopup.IsWindowOpen() && _model.IsReady() && _model.UsedAttemptsCount() != before)
+        UpdateView();
 }
 
 void HourlyBonusLobbyIconPanelPresenter::UpdateView()

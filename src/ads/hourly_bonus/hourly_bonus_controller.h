@@ -2,6 +2,7 @@
 
 #include "ads/hourly_bonus/hourly_bonus_popups.h"
 #include "analytics/windows/window_analytics_tracker.h"
+#include "foundation/time/time_ticker.h"
 #include "lobby/icons/event_icon_presenter.h"
 
 namespace velmora
@@ -22,11 +23,13 @@ class HourlyBonusLobbyIconPanelPresenter : public EventIconPresenter<HourlyBonus
 public:
     HourlyBonusLobbyIconPanelPresenter(UIFrame& frame, LobbyTopIconsController& icons, HourlyBonusModel& model,
                                        HourlyBonusMainPopupPresenter& mainPopup,
-                                       HourlyBonusOnCooldownPresenter& cooldownPopup, CancellationToken lifetimeToken)
+                                       HourlyBonusOnCooldownPresenter& cooldownPopup, TimeTicker& ticker,
+                                       CancellationToken lifetimeToken)
         : EventIconPresenter(frame, icons, "HourlyBonusLobbyIconPanel", FeatureTopPanel::HourlyBonus, Side::Right)
         , _model(model)
         , _mainPopup(mainPopup)
         , _cooldownPopup(cooldownPopup)
+        , _ticker(ticker)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -37,10 +40,12 @@ protected:
 
 private:
     void OnClicked();
+    void OnTimeChanged();
 
     HourlyBonusModel& _model;
     HourlyBonusMainPopupPresenter& _mainPopup;
     HourlyBonusOnCooldownPresenter& _cooldownPopup;
+    TimeTicker& _ticker;
     CancellationToken _lifetimeToken;
 };
 

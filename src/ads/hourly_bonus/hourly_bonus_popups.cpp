@@ -112,6 +112,7 @@ Task<> HourlyBonusMainPopupPresenter::ClaimRewards(GoodsPayloads rewards)
     if (!view)
         co_return;
     view->MainButton().SetInteractable(false);
+    co_await _watcher.WaitUntilClosedAsync(view->Token());
     co_await view->PlayCoinsAnimationEffectAsync();
     flying.Dispose();
     co_await view->ShowProgressAnimationAsync(before, _model.UsedAttemptsCount());

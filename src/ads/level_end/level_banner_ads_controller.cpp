@@ -2,6 +2,8 @@
 
 #include "engine/drawing/screen.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/screens/ui_frame.h"
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "grid/bubble_events.h"
@@ -11,6 +13,7 @@ namespace velmora
 namespace
 {
 constexpr float ZoomsPerSecond = 8; // of the way that is left
+constexpr float LeastZoom = 0.001f;
 constexpr double SecondsToSeeStreak = 0.8;
 }
 
@@ -19,7 +22,8 @@ void BannerLevelBottomPanelFitter::TryFit()
     float height = _banner.GetBannerHeight();
     LiftPanels(height);
     _bannerHeight = height / Screen::Size.y;
-    _usualSize = _cameras.Main->Size();
+    if (_usualSize == 0)
+        _usualSize = _cameras.Main->Size();
 }
 
 void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
@@ -29,7 +33,12 @@ void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
     Vec2 onScreen = camera.WorldToScreen(anchor);
     if (bannerHeight <= onScreen.y)
         return;
-    float delta = camera.ScreenToWorld({onScreen.x, bannerHeight}).y - anchor.y;
+    _lift = camera.ScreenToWorld({onScreen.x, bannerHeight}).y - anchor.y;
+    MovePanels(_lift);
+}
+
+void BannerLevelBottomPanelFitter::MovePanels(float delta)
+{
     _bottomPanel.MoveViewY(delta);
     if (_activator)
         _activator->MoveViewY(delta);
@@ -38,14 +47,25 @@ void BannerLevelBottomPanelFitter::LiftPanels(float bannerHeight)
 // The window may get another shape at any time. The upper edge of what is seen stays where it is.
 void BannerLevelBottomPanelFitter::Tick()
 {
-    if (_bannerHeight == 0)
+    if (_usualSize == 0)
         return;
+    if (!_banner.IsShown() && std::exchange(_bannerHeight, 0.f) > 0)
+        MovePanels(-std::exchange(_lift, 0.f));
     auto& camera = *_cameras.Main;
     float now = camera.Size() / _usualSize;
     float zoom = now + (Zoom() - now) * std::min(1.f, Time::Delta * ZoomsPerSecond);
+    bool isOver = _bannerHeight == 0 && zoom < 1 + LeastZoom;
+    if (isOver)
+        zoom = 1;
     float usualHeight = camera.GetView().Extent().y / now;
-    camera.SetSize(_usualSize * zoom);
-    camera.Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+    for (Camera* one : Camera::All())
+        if (one == &camera || one->IsAboveInterface()) // what lessons lift out of the dark stays where it is
+        {
+            one->SetSize(_usualSize * zoom);
+            one->Object().SetPosition({camera.Object().Position().x, -usualHeight / 2 * (zoom - 1)});
+        }
+    if (isOver)
+        _usualSize = 0;
 }
 
 float BannerLevelBottomPanelFitter::Zoom() const
@@ -65,6 +85,19 @@ void LevelBannerAdsController::Initialize()
     _completed.WindowClosing.Add(this, &LevelBannerAdsController::Dispose);
     _failed.WindowOpening.Add(this, &LevelBannerAdsController::OnLevelFailedWindowOpening);
     _failed.WindowClosing.Add(this, &LevelBannerAdsController::Dispose);
+}
+
+// The ad lies over all windows. One that opens above the level's last needs its place.
+void LevelBannerAdsController::Tick()
+{
+    if (_ads.Mrec.IsShown() && !IsEndOnTop())
+        _ads.Mrec.HideActiveMrec();
+}
+
+bool LevelBannerAdsController::IsEndOnTop() const
+{
+    auto* top = _ads.Frame.Windows().CurrentWindow();
+    return top && (top == _completed.View().Get() || top == _failed.View().Get());
 }
 
 // With the first window at its end the level is over.
@@ -118,7 +151,8 @@ Task<> LevelBannerAdsController::ShowMrecAsync(AdPlacement adPlacement, Ref<Effe
     co_await WaitMrecAllowedToShowAsync(token);
     if (_milestone && _milestone->View())
         _milestone->ClosePanel();
-    co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
+    if (IsEndOnTop())
+        co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
 }
 
 // The place is the win streak's until the player has seen how it stands.

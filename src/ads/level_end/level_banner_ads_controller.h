@@ -12,7 +12,8 @@
 
 namespace velmora
 {
-// Makes room for a banner below a level: the level gets a little smaller, and what lies at its foot is lifted.
+// Makes room for a banner below a level: the level gets a little smaller, and what lies at its foot is lifted. Once the
+// banner has gone all is as before.
 class BannerLevelBottomPanelFitter : public ITickable
 {
 public:
@@ -29,6 +30,7 @@ public:
 
 private:
     void LiftPanels(float bannerHeight);
+    void MovePanels(float delta);
     // How much more has to be seen, so that the level ends above the banner.
     float Zoom() const;
 
@@ -37,20 +39,23 @@ private:
     const IBannerAdsProvider& _banner;
     const CameraModel& _cameras;
     float _bannerHeight = 0; // as a part of the screen's
-    float _usualSize = 0;    // of the camera
+    float _lift = 0;         // of the panels
+    float _usualSize = 0;    // of the camera; 0 while it has it
 };
 
 // What it takes to show ads beside the game.
 struct LevelAds
 {
     LevelAds(const AdsProvider& provider, IBannerAdsProvider& banner, IMrecAdsProvider& mrec,
-             const AdPlacementConfigService& placements, const AdsLoadingModel& model, const IAdsModel& adsModel)
+             const AdPlacementConfigService& placements, const AdsLoadingModel& model, const IAdsModel& adsModel,
+             const UIFrame& frame)
         : Provider(provider)
         , Banner(banner)
         , Mrec(mrec)
         , Placements(placements)
         , Model(model)
         , AdsModel(adsModel)
+        , Frame(frame)
     {
     }
     const AdsProvider& Provider;
@@ -59,10 +64,11 @@ struct LevelAds
     const AdPlacementConfigService& Placements;
     const AdsLoadingModel& Model;
     const IAdsModel& AdsModel;
+    const UIFrame& Frame;
 };
 
 // Shows a banner below a level while it is played, and a larger ad in the window at its end.
-class LevelBannerAdsController : public IInitializable, public IDisposable
+class LevelBannerAdsController : public IInitializable, public ITickable, public IDisposable
 {
 public:
     static constexpr AdPlacement SupportedPlacement = AdPlacement::LevelBottomBanner;
@@ -83,6 +89,7 @@ public:
     }
 
     void Initialize() override;
+    void Tick() override;
     void Dispose() override;
 
 private:
@@ -94,6 +101,7 @@ private:
     Task<> ShowMrecAsync(AdPlacement adPlacement, Ref<Effect> makeRoom);
     Task<> WaitMrecAllowedToShowAsync(CancellationToken token);
     bool IsWanted(AdPlacement adPlacement, AdFormat format) const;
+    bool IsEndOnTop() const;
 
     LevelAds& _ads;
     BannerLevelBottomPanelFitter& _fitter;

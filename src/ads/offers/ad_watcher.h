@@ -2,6 +2,7 @@
 
 #include "ads/offers/message_tooltip_panel.h"
 #include "ads/providers/ads_provider.h"
+#include "services/ads/ad_network.h"
 
 namespace velmora
 {
@@ -9,8 +10,10 @@ namespace velmora
 class AdWatcher
 {
 public:
-    AdWatcher(const AdsProvider& ads, MessageTooltipPanelPresenter& tooltip, CancellationToken lifetimeToken)
+    AdWatcher(const AdsProvider& ads, const services::AdNetwork& network, MessageTooltipPanelPresenter& tooltip,
+              CancellationToken lifetimeToken)
         : _ads(ads)
+        , _network(network)
         , _tooltip(tooltip)
         , _lifetimeToken(std::move(lifetimeToken))
     {
@@ -20,9 +23,12 @@ public:
     // gets none is told so at the button, and may try again.
     Task<bool> WatchAsync(AdFormat format, AdPlacement placement, Ref<Button> button, IUIFrameWindowPresenter* window,
                           const char* refusal = DefaultTooltipMessages::NoInternet) const;
+    // The ad stays until the player closes it. What they are to see of their reward waits for that.
+    Task<> WaitUntilClosedAsync(CancellationToken token) const;
 
 private:
     const AdsProvider& _ads;
+    const services::AdNetwork& _network;
     MessageTooltipPanelPresenter& _tooltip;
     CancellationToken _lifetimeToken;
 };

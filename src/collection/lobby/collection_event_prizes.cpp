@@ -43,7 +43,8 @@ CollectionEventPrizes::Gift CollectionEventPrizes::CoinsForSpareBubbles()
                                          Tell("A collection ends", [this] { _event.FinishEvent(); });
                                          GiveGift(_goods, goods, GoodsChangeSubReason::None);
                                      });
-    gift->Heading = fmt::format("You get {} coins for your spare bubbles!", coins);
+    // Veze has words of her own, in her popup.
+    gift->Heading = _kind.Pick(fmt::format("You get {} coins for your spare bubbles!", coins), std::string());
     return gift;
 }
 

@@ -202,11 +202,15 @@ void Console::DrawOptions()
     // An option may open, close or end pages, so they are kept until all are drawn.
     auto pages = Pages();
     OrderedMap<std::string, std::vector<ConsoleOption*>> categories;
+    for (auto& first : FirstCategories)
+        categories[first];
     for (auto& page : pages)
         for (auto& option : page->options)
             categories[option->category].push_back(option.get());
     for (auto [category, options] : categories)
     {
+        if (options.empty())
+            continue;
         std::ranges::stable_sort(options, {}, &ConsoleOption::order);
         if (!ImGui::CollapsingHeader(category.c_str()))
             continue;
@@ -240,6 +244,9 @@ void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
     const char* name = option.name.c_str();
     auto text = TextOf(value);
     bool isChanged = false;
+    // A long name takes room from the value.
+    float room = ImGui::GetContentRegionAvail().x - ImGui::CalcTextSize(name).x - ImGui::GetStyle().ItemInnerSpacing.x;
+    ImGui::SetNextItemWidth(std::min(ImGui::CalcItemWidth(), room));
     if (!option.set)
         ImGui::LabelText(name, "%s", text.c_str());
     else if (auto* isOn = std::get_if<bool>(&value))

@@ -29,6 +29,8 @@ public:
     // Options that stay on the screen while the console is closed; until all of a category go again.
     static void Pin(const std::string& category, const std::string& name);
     static void Unpin(const std::string& category);
+    // They stand above the others, in this order.
+    static inline std::vector<std::string> FirstCategories;
     // A mark in the corner tells of errors, also while the console is closed.
     static inline bool TellsErrors = false;
 

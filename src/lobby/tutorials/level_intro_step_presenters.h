@@ -14,7 +14,7 @@ namespace velmora
 
 struct LevelIntroStep
 {
-    Template<TutorialView> ViewTemplate{"LobbyLesson"};
+    Template<TutorialView> ViewTemplate{"GiftLesson"};
     std::string Message;
     static void Describe(Fields<LevelIntroStep>& fields);
 };

@@ -1,5 +1,6 @@
 #include "lobby/tutorials/lobby_lessons.h"
 
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora
@@ -16,6 +17,12 @@ Task<> WaitForTaps(Ref<TutorialView> view, int count, CancellationToken token)
 Task<> LobbyLessons::WaitForTurnAsync(CancellationToken token) const
 {
     while (Layer().GetInChildren<TutorialView>(true))
+        co_await NextFrame(token);
+}
+
+Task<> LobbyLessons::WaitForLobbyAsync(CancellationToken token) const
+{
+    while (_frame->Windows().CurrentWindow() || Layer().GetInChildren<TutorialView>(true))
         co_await NextFrame(token);
 }
 

@@ -27,6 +27,8 @@ public:
 
     // For lessons that begin together: until no other one is on the screen.
     Task<> WaitForTurnAsync(CancellationToken token) const;
+    // For those about the lobby itself: until no window covers it, either.
+    Task<> WaitForLobbyAsync(CancellationToken token) const;
     Ref<TutorialView> Create(const Template<TutorialView>& view, const std::string& message) const;
     // Until the task ends. The lesson is left when what it shows is gone before that, and when the player finds no
     // other way out than to tap the dark again and again.

@@ -27,6 +27,7 @@ void PresentTasksButtonTutorialStep::Describe(Fields<PresentTasksButtonTutorialS
 
 Task<> PresentTasksButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
+    co_await _lessons.WaitForLobbyAsync(token);
     auto welcome = _lessons.Create(_step.IntroTemplate, _step.IntroMessageText);
     co_await _lessons.ShowAsync(welcome, WaitForEvent(welcome->OnTintClicked, token), token);
 
@@ -63,6 +64,7 @@ void PresentContestButtonTutorialStep::Describe(Fields<PresentContestButtonTutor
 
 Task<> PresentContestButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
+    co_await _lessons.WaitForLobbyAsync(token);
     Ref<Toggle> tab = _screens.View()->Toggles().front();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.MessageText);
     lesson->PointAt(tab->Object());

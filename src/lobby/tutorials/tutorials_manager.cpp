@@ -3,6 +3,8 @@
 #include "engine/base/log.h"
 #include "engine/scene/scene_manager.h"
 
+#include <algorithm>
+
 namespace velmora
 {
 namespace
@@ -23,9 +25,10 @@ const RegisterNamed<IInstaller, LobbyTutorialsConfigInstaller> LobbyTutorialsCon
 
 void TutorialsManager::Initialize()
 {
-    // The queue doesn't wait for the player to learn. Some tutorials explain the window before a level, which may come
-    // by itself: they join the line earlier than it does, for the same place.
-    _queue.Enqueue([this](CancellationToken) { return CreateTutorials(), DoneTask(); },
+    // The queue doesn't wait for the player to learn. The window before the next level may come by itself: some
+    // tutorials explain it, and it keeps back for others. So they join the line earlier than it does, for the same
+    // place.
+    _queue.Enqueue([this](CancellationToken token) { return CreateTutorialsAsync(std::move(token)); },
                    LobbyInitializedActionsQueue::LevelIntroPopup);
 }
 
@@ -35,8 +38,14 @@ void TutorialsManager::Dispose()
         tutorial->Dispose();
 }
 
-void TutorialsManager::CreateTutorials()
+bool TutorialsManager::IsTeaching() const
 {
+    return std::ranges::any_of(_tutorials, &LobbyTutorialController::IsExecuting);
+}
+
+Task<> TutorialsManager::CreateTutorialsAsync(CancellationToken token)
+{
+    co_await _loading.WaitLoadingFinishedAsync(std::move(token));
     for (auto& name : _names)
         Tell("Preparing the tutorial " + name, [&] { CreateTutorial(name); });
 }

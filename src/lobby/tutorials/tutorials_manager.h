@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/loading/loading_controller.h"
 #include "lobby/tutorials/lobby_tutorial_controller.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 
@@ -19,11 +20,13 @@ class TutorialsManager : public IInitializable, public IDisposable
 {
 public:
     TutorialsManager(const LobbyTutorials& tutorials, const ITutorialsStateStorage& storage,
-                     const IFeaturesModel& features, LobbyInitializedActionsQueue& queue, Container& container)
+                     const IFeaturesModel& features, LobbyInitializedActionsQueue& queue, LoadingController& loading,
+                     Container& container)
         : _names(tutorials.Tutorials)
         , _storage(storage)
         , _features(features)
         , _queue(queue)
+        , _loading(loading)
         , _container(container)
     {
     }
@@ -32,15 +35,18 @@ public:
     void Dispose() override;
 
     const std::vector<std::shared_ptr<LobbyTutorialController>>& Tutorials() const { return _tutorials; }
+    // The player is being shown something, or is about to be.
+    bool IsTeaching() const;
 
 private:
-    void CreateTutorials();
+    Task<> CreateTutorialsAsync(CancellationToken token);
     void CreateTutorial(const std::string& name);
 
     const std::vector<std::string>& _names;
     const ITutorialsStateStorage& _storage;
     const IFeaturesModel& _features;
     LobbyInitializedActionsQueue& _queue;
+    LoadingController& _loading;
     Container& _container;
     std::vector<std::shared_ptr<LobbyTutorialController>> _tutorials;
 };

@@ -91,6 +91,8 @@ void PresentTaskWindowTutorialStepPresenter::OnCloseButtonClicked()
 
 Task<> PresentTaskWindowTutorialStepPresenter::ShowLevelIntroPopupAsync(CancellationToken token)
 {
+    if (_tutorials.IsTeaching())
+        co_return;
     co_await _levelIntro.TryShowPopupAsync(_user.UserLevel());
     co_await WaitWindowClosedAsync(_levelIntro, token);
 }

@@ -4,6 +4,7 @@
 #include "config/common/common_remote_config.h"
 #include "engine/container/lifecycle.h"
 #include "foundation/scenes/scene_loader.h"
+#include "lobby/tutorials/tutorials_manager.h"
 #include "rooms/tasks/task_notification_controller.h"
 #include "rooms/tasks/tasks_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
@@ -52,7 +53,8 @@ public:
     PresentTaskWindowTutorialStepPresenter(ISceneLoaderHistory& history, IUserModel& user,
                                            ICommonRemoteConfig& settings, ITasksWindowController& tasksWindow,
                                            TasksWindowPresenter& window, LevelIntroPresenter& levelIntro,
-                                           TaskNotificationModel& notification, LobbyInitializedActionsQueue& queue)
+                                           TaskNotificationModel& notification, LobbyInitializedActionsQueue& queue,
+                                           const TutorialsManager& tutorials)
         : _history(history)
         , _user(user)
         , _settings(settings)
@@ -61,6 +63,7 @@ public:
         , _levelIntro(levelIntro)
         , _notification(notification)
         , _queue(queue)
+        , _tutorials(tutorials)
     {
     }
 
@@ -81,5 +84,6 @@ private:
     LevelIntroPresenter& _levelIntro;
     TaskNotificationModel& _notification;
     LobbyInitializedActionsQueue& _queue;
+    const TutorialsManager& _tutorials;
 };
 }

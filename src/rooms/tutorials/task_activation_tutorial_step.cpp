@@ -23,6 +23,8 @@ Task<> PresentTaskActivationButtonTutorialStepPresenter::PresentAsync(Cancellati
         throw std::runtime_error("There is no task to show");
     // It may have come to its place long ago.
     co_await WhenAny(WaitForEvent(window->InTransitionFinished, token), Delay(SecondsToAppear, token));
+    if (!window || window->Items().empty())
+        throw LessonLeft();
     Ref<Button> button = window->Items().front()->DoItButton();
     // Who chooses another task needs no hand either.
     CompletionSource<> chosen;

@@ -1,6 +1,7 @@
 #include "round/scene/level_exit.h"
 
 #include "engine/base/log.h"
+#include "engine/tasks/waits.h"
 
 namespace velmora
 {
@@ -29,7 +30,8 @@ Task<> LevelExit::LeaveAsync(std::function<Task<>()> load)
     Disposable stayed([this] { _isLeaving = false; });
     try
     {
-        co_await load();
+        // Once the level has gone nobody waits here for the next scene.
+        co_await WaitFor(load(), _lifetimeToken);
     }
     catch (const OperationCancelled&)
     {

@@ -96,6 +96,8 @@ public:
     void Load(AdKind kind, const std::string& unitId);
     bool IsReady(const std::string& unitId) const { return _ready.contains(unitId); }
     void Show(const std::string& unitId, const std::string& placement);
+    // Over the whole screen, or on its way there.
+    bool IsShowing() const { return _isShowing; }
 
     // Banners and rectangles are shown and hidden at once, and the game knows it.
     void ShowView(const std::string& unitId, const std::string& placement);
@@ -133,7 +135,7 @@ private:
     std::map<std::string, Ready> _ready;
     engine::Ref<AdScreen> _screen;
     bool _isInitialized = false;
-    bool _isShowing = false; // over the whole screen
+    bool _isShowing = false;
     std::vector<std::string> _latest;
 
     std::mutex _mutex; // for what the thread uses, too

@@ -3,12 +3,19 @@
 #include "engine/console/console.h"
 #include "engine/tasks/time.h"
 
+#include <algorithm>
+
 namespace velmora
 {
+namespace
+{
+constexpr float SlowestSpeed = 0.1f;
+}
+
 void AutomatedTestModelController::StartAutomatedTestLevel()
 {
     _isTestMode = true;
-    Time::Scale = _test.Speed;
+    Time::Scale = _test.Speed = std::max(_test.Speed, SlowestSpeed); // a game that stands still never ends
     if (!_test.Repeats && !_test.WinRepeats)
         _test.Repeats = 1;
     _test.TestRunIndex = 0;

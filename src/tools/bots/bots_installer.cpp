@@ -20,7 +20,6 @@ public:
         container.Bind<TestedLevelLoader>();
         container.Bind<WayHomeFromLevel>();
         container.Bind<LevelTest>();
-        container.Bind<GameRestart>();
         container.Bind<AutomatedTestHardcodeScenarioProvider>().As<IAutomatedTestScenarioProvider>();
         container.Bind<PlayerScenarioProperties>().As<IScenarioProperties>();
         container.Bind<TestScenarioProperties>().As<IScenarioProperties>();

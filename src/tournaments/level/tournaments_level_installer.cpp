@@ -1,5 +1,6 @@
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
+#include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
 #include "tournaments/level/tournament_lessons.h"
 #include "tournaments/level/tournament_title.h"
@@ -20,6 +21,10 @@ public:
             container.Resolve<LevelsModel>().LevelType != LevelType::Tournaments ||
             container.Resolve<TournamentActiveLevelModel>().IsEmpty())
             return;
+        // Whoever loses here gets no easier levels of their own.
+        container.Bind<InMemoryPlayerPrefsRepository>().As<IPlayerPrefsRepository>().OnlyFor<FailedLevelsModel>();
+        container.Bind<FailedLevelsModel>();
+
         container.Bind<TournamentEntryFee>();
         container.Bind<TournamentsScoreTracker>();
         container.Bind<TournamentTitle>().As<ILevelInitializable>();

@@ -88,4 +88,17 @@ void TournamentView::UpdateStatus(TournamentStatus status)
     // It was paid for.
     _cost->Object().SetActive(canBeEntered);
 }
+
+Disposable TournamentView::AllowOnlyPlay()
+{
+    auto allowOthers = [card = Ref(this)](bool areAllowed)
+    {
+        if (!card)
+            return;
+        card->_infoButton->SetInteractable(areAllowed);
+        card->_panelButton->SetInteractable(areAllowed);
+    };
+    allowOthers(false);
+    return Disposable([allowOthers] { allowOthers(true); });
+}
 }

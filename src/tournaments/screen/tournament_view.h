@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/disposable.h"
 #include "engine/time/time_span.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
@@ -39,8 +40,8 @@ public:
     // Chests, as many as there is room for, or else the coins of all places.
     void SetPrizePool(const TournamentConfiguration& tournament, const TournamentRewardViews& views);
     void UpdateStatus(TournamentStatus status);
-    void DisableInfoButton() { _infoButton->SetInteractable(false); }
-    void DisablePanelButton() { _panelButton->SetInteractable(false); }
+    // Until it is given back, nothing but the play button can be pressed: a lesson shows it.
+    [[nodiscard]] Disposable AllowOnlyPlay();
 
 protected:
     void Awake() override;

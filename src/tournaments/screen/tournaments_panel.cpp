@@ -28,6 +28,17 @@ void TournamentsPanel::Describe(Fields<TournamentsPanel>& fields)
     fields("counterDuration", &TournamentsPanel::_counterDuration);
 }
 
+Disposable TournamentsPanel::DisableScrolling()
+{
+    _scrollRect->SetEnabled(false);
+    return Disposable(
+        [list = _scrollRect]
+        {
+            if (list)
+                list->SetEnabled(true);
+        });
+}
+
 void TournamentsPanel::UpdateCoins(int value)
 {
     _counting.Kill();

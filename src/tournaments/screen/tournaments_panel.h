@@ -26,7 +26,8 @@ public:
     TournamentView& AddCard() const { return _tournamentViewTemplate.Create(&_scrollRect->Content()); }
     // Nothing is seen before it is all there.
     void SetActive(bool isActive) { _content->SetActive(isActive); }
-    void DisableScrolling() { _scrollRect->SetEnabled(false); }
+    // Until it is given back.
+    [[nodiscard]] Disposable DisableScrolling();
     void UpdateCoins(int value);
     void UpdateCoinsAsync(int value, int prevValue);
     void UpdateTickets(int value) { _ticketsPanelCounter->SetText(std::to_string(value)); }

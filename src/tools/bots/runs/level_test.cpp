@@ -88,7 +88,11 @@ Task<> LevelTest::PlayAsync(int level)
     Disposable ending([this] { _testMode.StopAutomatedTestLevel(); });
     co_await _loader.LoadAsync(level);
     co_await WaitUntil([this] { return !_test.ShouldRunAutoTest(); });
-    if (_test.EndedWith)
-        co_await _wayHome.GoAsync(*_test.EndedWith);
+    if (!_test.EndedWith)
+        co_return;
+    // Who waited for the runs at ten times the speed wants to be home as soon.
+    Time::Scale = _test.Speed;
+    Disposable home([] { Time::Scale = 1; });
+    co_await _wayHome.GoAsync(*_test.EndedWith);
 }
 }

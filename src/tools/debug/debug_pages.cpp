@@ -1,5 +1,3 @@
-#include "account/auth/offline_mode_auth_service.h"
-#include "account/user_model.h"
 #include "economy/cards_packs/album_collections_cards_pack_inventory_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_model.h"
@@ -9,52 +7,24 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
 #include "foundation/debug/base_debug_options_model.h"
+#include "foundation/environments/engine_cloud_build_info_config.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/features/features_model.h"
-#include "program/debug/debug_console_analytics_tracker.h"
-#include "program/debug/services_debug_options_model.h"
 #include "round/chargeable_booster/i_chargeable_booster_model.h"
+#include "tools/debug/debug_console_analytics_tracker.h"
+#include "tools/debug/debug_options_model.h"
+#include "tools/debug/level_debug_options_model.h"
+#include "tools/debug/player_prefs_debug_options_model.h"
+#include "tools/debug/services_debug_options_model.h"
+#include "tools/debug/succeeded_levels_debug_options_model.h"
+#include "tools/debug/system_debug_options_model.h"
+#include "tools/debug/time_debug_options_model.h"
+#include "tools/hotkeys/hotkeys_controller.h"
 
 namespace velmora
 {
 namespace
 {
-class DebugOptionsModel : public BaseDebugOptionsModel
-{
-public:
-    DebugOptionsModel(IUserModel& user, IPlayerPrefsRepository& preferences)
-        : _user(user)
-        , _preferences(preferences)
-    {
-    }
-    std::vector<ConsoleOption> ConsoleOptions() override
-    {
-        return {
-            Number(
-                "User", "Level", [this] { return _user.UserLevel(); }, [this](int to) { _user.SetUserLevel(to); }),
-            Number(
-                "User", "Stars", [this] { return _user.UserStars(); }, [this](int to) { _user.SetUserStars(to); }),
-            Number(
-                "User", "Coins", [this] { return _user.UserCoins(); },
-                [this](int to) { _user.AddUserCoins(to - _user.UserCoins()); }),
-            // From the next start on.
-            Switch(
-                "User", "OfflineMode", [this] { return _preferences.HasKey(OfflineModeKey); },
-                [this](bool isOn)
-                {
-                    isOn ? _preferences.SetString(OfflineModeKey, "wonkn_pwxba")
-                         : _preferences.DeleteKey(OfflineModeKey);
-                }),
-        };
-    }
-
-private:
-    static constexpr auto OfflineModeKey = OfflineModePlayerPrefsKeys::EnableOfflineModePrefsKey;
-
-    IUserModel& _user;
-    IPlayerPrefsRepository& _preferences;
-};
-
 class FeaturesDebugOptionsModel : public BaseDebugOptionsModel
 {
 public:
@@ -90,7 +60,8 @@ public:
         return {
             Number(
                 "Lives", "Lives", [this] { return _lives.UserLives(); }, [this](int to) { _lives.SetUserLives(to); }),
-            Number(
+            ReadOnly("Lives", "UnlimitedTillTime", [this] { return UnlimitedTillTime(); }),
+            SignedNumber(
                 "Lives", "SecondsToAddToUnlimited", [this] { return _seconds; }, [this](int to) { _seconds = to; }),
             Button("Lives", "MakeLivesUnlimited",
                    [this] { _lives.MakeLivesUnlimited(TimeSpan::FromSeconds(_seconds)); }),
@@ -104,6 +75,13 @@ public:
     }
 
 private:
+    std::string UnlimitedTillTime() const
+    {
+        auto end = _lives.LivesUnlimitedTillTime();
+        return end ? std::to_string((*end - DateTimeProvider::Instance->Now()).Ticks() / TimeSpan::TicksPerSecond)
+                   : "-";
+    }
+
     ILivesModel& _lives;
     int _seconds = 0;
 };
@@ -231,22 +209,63 @@ private:
     PreLevelBoostersInventoryModel& _inventory;
 };
 
-// What developers change while they play.
+class BuildInfoDebugOptionsModel : public BaseDebugOptionsModel
+{
+public:
+    std::vector<ConsoleOption> ConsoleOptions() override
+    {
+        return {ReadOnly("BuildInfo", "BuildNumber", [] { return EngineCloudBuildInfoConfig::Current().BuildNumber; })};
+    }
+};
+
+// What developers change while they play. Features bring pages of their own.
 class ProjectDebugInstaller : public IInstaller
 {
 public:
     void InstallBindings(Container& container) override
     {
-        container.Bind<DebugOptionsModel>();
-        container.Bind<FeaturesDebugOptionsModel>();
-        container.Bind<ServicesDebugOptionsModel>();
         container.Bind<DebugConsoleAnalyticsTracker>();
+        if (!Env::IsDevBuild())
+            return;
+        Console::FirstCategories = {"User AB group",
+                                    "User",
+                                    "Level",
+                                    "Bubbles",
+                                    "Events Segmentation",
+                                    "General",
+                                    "LevelAutomation",
+                                    "Features",
+                                    "PlayerPrefs",
+                                    "Lives",
+                                    "Environment",
+                                    "Time",
+                                    "LoadingTips",
+                                    "PreLevelBoosters",
+                                    "InLevelBoosters",
+                                    "CollectionEvent",
+                                    "SucceededLevelsData",
+                                    "Remove-Ads",
+                                    "MaxSdk",
+                                    "BuildInfo",
+                                    "CardsPacks"};
+        container.Bind<GameRestart>();
+        container.Bind<ActiveSceneReloader>();
+        container.Bind<HotkeysController>();
+        container.Bind<DebugOptionsModel>();
+        container.Bind<LevelDebugOptionsModel>();
+        container.Bind<FeaturesDebugOptionsModel>();
+        container.Bind<PlayerPrefsDebugOptionsModel>();
         if (container.Has<ILivesModel>())
             container.Bind<LivesDebugOptionsModel>();
+        container.Bind<SystemDebugOptionsModel>();
+        container.Bind<TimeDebugOptionsModel>();
         container.Bind<PreLevelBoostersDebugOptionModel>();
         container.Bind<InGameBoostersDebugOptionModel>();
-        container.Bind<TournamentTicketsDebugOptionsModel>();
+        container.Bind<SucceededLevelsModelDebugOptionsModel>();
+        container.Bind<BuildInfoDebugOptionsModel>();
         container.Bind<AlbumCollectionsCardsPackInventoryDebugOptionsModel>();
+        container.Bind<TournamentTicketsDebugOptionsModel>();
+        container.Bind<ServicesDebugOptionsModel>();
     }
 };
 const RegisterNamed<IInstaller, ProjectDebugInstaller> ProjectDebugInstallerRegistered;

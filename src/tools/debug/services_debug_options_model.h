@@ -1,25 +1,17 @@
 #pragma once
 
-#include "analytics/send_analytics_controller.h"
 #include "foundation/debug/base_debug_options_model.h"
 #include "services/service_switches.h"
 
 namespace velmora
 {
-// Lets developers see the game with services that are away, broken or slow, also as it starts; and read in the log what
-// it reports.
+// Lets developers see the game with services that are away, broken or slow, also as it starts.
 class ServicesDebugOptionsModel : public BaseDebugOptionsModel
 {
 public:
-    explicit ServicesDebugOptionsModel(DebugAnalyticsLoggingConfiguration& logging)
-        : _logging(logging)
-    {
-    }
     std::vector<ConsoleOption> ConsoleOptions() override
     {
-        std::vector options{Switch(
-            "System", "AnalyticsEventDebugLogs", [this] { return _logging.IsEventsDebugLogEnabled(); },
-            [this](bool isEnabled) { _logging.SetEventsDebugLogEnabled(isEnabled); })};
+        std::vector<ConsoleOption> options;
         for (auto* service : services::ServiceSwitches::All())
         {
             auto add = [&](const char* state, bool services::ServiceSwitches::* flag)
@@ -39,8 +31,5 @@ public:
         }
         return options;
     }
-
-private:
-    DebugAnalyticsLoggingConfiguration& _logging;
 };
 }

@@ -1,0 +1,40 @@
+#include "tools/hotkeys/hotkeys_controller.h"
+
+#include "engine/input/input.h"
+#include "engine/scene/scene.h"
+#include "grid/views/bubble_debug_util.h"
+#include "shooting/aim/aim_line_debug_util.h"
+#include "tools/editor/model/editor_signals.h"
+
+#include <algorithm>
+
+namespace velmora
+{
+namespace
+{
+constexpr Key LockKeys[] = {Key::LeftControl, Key::RightControl, Key::LeftAlt, Key::RightAlt};
+}
+
+// The first key that suits is the only one of its frame.
+void HotkeysController::Tick()
+{
+    if (std::ranges::none_of(LockKeys, &Input::IsHeld))
+        return;
+    if (Input::WentUp(Key::E))
+        return Forget(_sceneLoader.ExecuteAsync(SceneNames::BubbleEditor));
+    if (Input::WentUp(Key::L))
+        return Forget(_lobby.LoadAsync());
+    if (Input::WentUp(Key::R))
+        return Forget(_scene.ExecuteAsync());
+    if (Input::WentUp(Key::D))
+        BubbleDebugUtil::DebugEnabled = !BubbleDebugUtil::DebugEnabled;
+    else if (Input::WentUp(Key::A))
+        AimLineDebugUtil::DebugEnabled = !AimLineDebugUtil::DebugEnabled;
+    else if (Input::WentUp(Key::G) && SceneManager::ActiveName() == SceneNames::Level)
+        BubbleDebugUtil::DrawGrid(*Scene::Newest().GetContainer());
+    else if (Input::WentUp(Key::S))
+        _signals.Fire(SaveEditorLevelSignal());
+    else if (Input::WentUp(Key::T))
+        _signals.Fire(SaveEditorLevelToDesktopSignal());
+}
+}
