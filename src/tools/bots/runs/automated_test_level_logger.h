@@ -32,9 +32,9 @@ public:
     // The next try gets easier by it, as a player's does.
     void RecordLoss() const { _failed.AddLevelGrade(Grade(TestRunResult::Failed)); }
 
-private:
     CompletionGrade Grade(TestRunResult result) const;
 
+private:
     const LevelsModel& _record;
     IServerLogController& _server;
     const AutomatedTestModel& _test;

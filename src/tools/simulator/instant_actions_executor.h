@@ -1,0 +1,42 @@
+#pragma once
+
+#include "actions/bubble_actions_executor.h"
+#include "actions/destroyable_bubbles_config.h"
+#include "grid/bubble_dynamic_utils.h"
+#include "grid/views/bubble_creator.h"
+#include "grid/views/bubble_spawner.h"
+#include "items/add_shots/add_shots_pop_executor.h"
+
+namespace velmora::BubbleSimulator
+{
+// Does to the grid at once what the game takes its time to show.
+class BubbleActionsExecutor : public IBubbleActionsExecutor
+{
+public:
+    BubbleActionsExecutor(BubbleViewsRepository& views, const IBubbleDynamicUtils& positions, BubbleSpawner& spawner,
+                          BubbleLevelModel& level)
+        : _views(views)
+        , _positions(positions)
+        , _spawner(spawner)
+        , _level(level)
+    {
+    }
+
+    // Is over when it returns.
+    Task<> ExecuteAsync(ActionList actions, CancellationToken token, CancellationToken asyncToken) override;
+
+private:
+    void Change(const BubblesActionVo& action);
+    void Remove(const BubblesActionVo& action);
+    void Relocate(const BubblesActionVo& action);
+    void Add(const BubblesActionVo& action);
+    void ChangeType(const GridItemIdList& ids, const std::vector<GridItemType>& types);
+    void Move(const GridItemIdList& ids, const std::vector<Vec2Int>& cells);
+
+    BubbleViewsRepository& _views;
+    const IBubbleDynamicUtils& _positions;
+    BubbleSpawner& _spawner;
+    BubbleLevelModel& _level;
+    DestroyableBubblesConfig _destroyable;
+};
+}

@@ -1,0 +1,49 @@
+#include "tools/simulator/simulation.h"
+
+#include "engine/base/enum_names.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace velmora
+{
+std::string Simulation::FindObstacle(const BubbleLevelVo& level)
+{
+    if (level.FailConditions)
+        for (auto& condition : *level.FailConditions)
+            if (condition.LevelFailConditionType != LevelFailConditionType::OutOfShots)
+                return fmt::format("Fail condition is not supported LevelFailConditionType = \"{}\"",
+                                   EnumName(condition.LevelFailConditionType));
+    if (!level.CharacterIds.empty())
+        return fmt::format("Character is not supported CharacterId = \"{}\"", level.CharacterIds.front());
+    if (level.GenerateRowsConfig)
+        return "New rows are not supported";
+    for (auto goal : {LevelGoalType::LeadUp, LevelGoalType::MaxScore, LevelGoalType::BonusLevel})
+        if (level.HasGoal(goal))
+            return fmt::format("Goal is not supported LevelGoalType = \"{}\"", EnumName(goal));
+    return {};
+}
+
+std::string Simulation::Heading()
+{
+    auto heading = fmt::format("{:>5} {:>6} {:>6} {:>10}", "level", "plays", "won", "shots left");
+    for (auto grade : EnumValues<CompletionGrade>())
+        heading += fmt::format(" {:>8}", EnumName(grade));
+    return heading;
+}
+
+std::string Simulation::Row(int level, const std::vector<SimulatedPlay>& plays)
+{
+    int wins = 0, shotsLeft = 0;
+    for (auto& play : plays)
+        if (play.IsWon)
+            wins++, shotsLeft += play.ShotsLeft;
+    auto row = fmt::format("{:>5} {:>6} {:>5.1f}% {:>10}", level, plays.size(),
+                           plays.empty() ? 0.0 : 100.0 * wins / static_cast<double>(plays.size()),
+                           wins ? fmt::format("{:.1f}", static_cast<double>(shotsLeft) / wins) : "-");
+    for (auto grade : EnumValues<CompletionGrade>())
+        row += fmt::format(" {:>8}", std::ranges::count(plays, grade, &SimulatedPlay::Grade));
+    return row;
+}
+}

@@ -1,0 +1,201 @@
+#include "actions/bubble_actions_analyzer.h"
+#include "engine/events/message_dispatcher.h"
+#include "engine/scene/scene_manager.h"
+#include "foundation/random/random_number_generator.h"
+#include "foundation/scenes/scene_loader.h"
+#include "grid/bubble_dynamic_utils.h"
+#include "grid/bubble_events.h"
+#include "grid/bubble_grid_utils.h"
+#include "grid/grid_item_types.h"
+#include "grid/views/bubble_spawner.h"
+#include "level/session/bubble_level_model.h"
+#include "level/session/i_bubble_level_controller.h"
+#include "tests/play/player.h"
+#include "tools/bots/scenarios/automated_test_scenario_runner.h"
+#include "tools/simulator/simulation.h"
+
+#include <gmock/gmock.h>
+
+#include <map>
+#include <set>
+
+namespace velmora
+{
+namespace
+{
+struct ByCell
+{
+    bool operator()(Vec2Int a, Vec2Int b) const { return std::pair(a.y, a.x) < std::pair(b.y, b.x); }
+};
+
+// A draw among cells depends on their order, which tells when each was last empty. Here it is that of the picture.
+struct CellsInOrder : IGameFieldSource
+{
+    explicit CellsInOrder(IGameFieldSource& source)
+        : source(source)
+    {
+    }
+    BubblesGameFieldRepository CreateGameField() const override
+    {
+        auto field = source.CreateGameField();
+        std::map<Vec2Int, GridItemStack, ByCell> sorted;
+        for (auto& [cell, items] : field.GridItemsPerCoordinateStorage())
+            sorted[cell] = items;
+        BubblesGameFieldRepository::Cells cells;
+        for (auto& [cell, items] : sorted)
+            cells[cell] = items;
+        return BubblesGameFieldRepository(std::move(cells), field.CellingRow(), field.BubbleViewRepositoryVersion());
+    }
+
+    IGameFieldSource& source;
+};
+
+// Somebody whose shots arrive at the same places with the same luck, in the game and in the simulator.
+class Twin
+{
+public:
+    Twin(int level, const std::filesystem::path& file, bool isSimulated)
+    {
+        SceneManager::Installing.Add(this,
+                                     [=](const std::string& scene, Container& container)
+                                     {
+                                         if (scene != SceneNames::Level)
+                                             return;
+                                         container.Resolve<Simulation>().IsOn = isSimulated;
+                                         container.Decorate<IGameFieldSource, CellsInOrder>();
+                                     });
+        player.emplace(level, 7, std::filesystem::path(), file);
+        player->WaitForTurn();
+        MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &Twin::OnReactionsFinished);
+        player->Get<IBubbleLevelController>().LevelSucceeding.Add(this, [this](auto&) { isWon = true; });
+    }
+    ~Twin()
+    {
+        MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &Twin::OnReactionsFinished);
+        SceneManager::Installing.Remove(this);
+    }
+
+    // What hangs after each shot, and how many shots there are.
+    std::vector<std::string> Play(int shots)
+    {
+        std::vector<std::string> grids{Describe()};
+        for (int shot = 0; shot < shots && !isWon; shot++)
+        {
+            RandomNumberGeneratorProvider::Instance = MakeSystemRandom(static_cast<unsigned>(shot));
+            auto places = Places();
+            auto colors = Colors();
+            if (places.empty() || colors.empty())
+                break;
+            auto cell = places[static_cast<std::size_t>(shot * 7) % places.size()];
+            auto color = colors[static_cast<std::size_t>(shot) % colors.size()];
+            auto& bubble = player->Get<BubbleSpawner>().CreateAndPlaceBubble(cell, color);
+            isOver = false;
+            MessageDispatcher::SendMessageData(BubbleEvents::SnappedBubble,
+                                               SnappedBubbleMessagePayload{bubble.Id(), cell, color});
+            player->WaitFor([this] { return isOver; });
+            grids.push_back(fmt::format("{} at {},{}: {}", EnumName(color), cell.x, cell.y, Describe()));
+        }
+        return grids;
+    }
+
+    std::optional<Player> player;
+
+private:
+    void OnReactionsFinished() { isOver = true; }
+
+    std::map<Vec2Int, BubbleViewsRepository::Views, ByCell> Cells()
+    {
+        std::map<Vec2Int, BubbleViewsRepository::Views, ByCell> cells;
+        for (auto& cell : player->Get<BubbleViewsRepository>().GlobalStorage())
+            cells[cell.Coordinate] = cell.Views;
+        return cells;
+    }
+    std::string Describe()
+    {
+        auto text = fmt::format("{} shots", player->Get<BubbleLevelModel>().ShotsLeft());
+        for (auto& [cell, views] : Cells())
+        {
+            text += fmt::format(" {},{}", cell.x, cell.y);
+            for (auto* view : views)
+                text += fmt::format("+{}", EnumName(view->Type()));
+        }
+        return text;
+    }
+    // The free cells where a bubble finds hold.
+    std::vector<Vec2Int> Places()
+    {
+        std::set<Vec2Int, ByCell> places;
+        auto cells = Cells();
+        auto& positions = player->Get<IBubbleDynamicUtils>();
+        for (auto& [cell, views] : cells)
+            for (auto place : BubbleGridUtils::GridCoordinatesInRadius(cell, 1))
+                if (place.y >= 0 && !cells.contains(place) && positions.IsGridCoordinate(place))
+                    places.insert(place);
+        return {places.begin(), places.end()};
+    }
+    std::vector<GridItemType> Colors()
+    {
+        std::set<GridItemType> colors;
+        for (auto& [cell, views] : Cells())
+            for (auto* view : views)
+                if (GridItemTypes::Colors.Contains(view->Type()))
+                    colors.insert(view->Type());
+        return {colors.begin(), colors.end()};
+    }
+
+    bool isOver = false;
+    bool isWon = false;
+};
+
+class SimulatedLevel : public testing::TestWithParam<int>
+{
+};
+
+TEST_P(SimulatedLevel, HasTheGamesGridAfterEachShot)
+{
+    constexpr int Shots = 20;
+    auto inGame = Twin(GetParam(), {}, false).Play(Shots);
+    auto simulated = Twin(GetParam(), {}, true).Play(Shots);
+    EXPECT_GT(inGame.size(), 5u);
+    ASSERT_EQ(inGame.size(), simulated.size());
+    for (std::size_t shot = 0; shot < inGame.size(); shot++)
+        ASSERT_EQ(inGame[shot], simulated[shot]) << "after shot " << shot;
+}
+INSTANTIATE_TEST_SUITE_P(Usual, SimulatedLevel, testing::Values(6, 11, 16, 18, 21, 27, 28, 32, 35, 36, 39, 41));
+
+TEST(Simulator, TellsHowLevelsGo)
+{
+    Player player(8);
+    player.WaitForTurn();
+    auto test = player.Get<AutomatedTestScenarioRunner>().RunAsync({"runs 5, speed 10, simulate 8"});
+    player.WaitFor([&] { return test.IsDone(); }, 300);
+    EXPECT_TRUE(test.IsSuccessful());
+    EXPECT_EQ(player.Get<Simulation>().Plays.size(), 5u);
+    EXPECT_FALSE(player.Get<Simulation>().IsOn);
+    EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Simulator, WritesARowForEachLevel)
+{
+    using enum CompletionGrade;
+    EXPECT_EQ(Simulation::Heading(), "level  plays    won shots left  Regular  NearWin NearFail  WinEasy FailHard");
+    EXPECT_EQ(Simulation::Row(24, {{true, Regular, 4}, {true, WinEasy, 9}, {false, FailHard, 0}, {false, NearWin, 0}}),
+              "   24      4  50.0%        6.5        1        1        0        1        1");
+    EXPECT_EQ(Simulation::Row(3, {}), "    3      0   0.0%          -        0        0        0        0        0");
+}
+
+TEST(Simulator, RefusesWhatItDoesNotKnow)
+{
+    BubbleLevelVo level;
+    EXPECT_EQ(Simulation::FindObstacle(level), "");
+    level.FailConditions = {{LevelFailConditionType::OutOfShots}};
+    EXPECT_EQ(Simulation::FindObstacle(level), "");
+    level.FailConditions->push_back({LevelFailConditionType::SinkLevel});
+    EXPECT_EQ(Simulation::FindObstacle(level),
+              "Fail condition is not supported LevelFailConditionType = \"SinkLevel\"");
+    level.FailConditions.reset();
+    level.CharacterIds = {"Reze"};
+    EXPECT_THAT(Simulation::FindObstacle(level), testing::HasSubstr("Reze"));
+}
+}
+}
