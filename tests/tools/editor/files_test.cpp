@@ -82,6 +82,46 @@ TEST_F(LevelFiles, AreWrittenCountedAndOpenedAgain)
     EXPECT_THAT(maker.errors, IsEmpty());
 }
 
+TEST_F(LevelFiles, AreNotMixedUpBySomebodyWhoWorksOnBehindTheDialog)
+{
+    auto goOn = Path("answer");
+    auto lateAnswer = [&](const std::string& path)
+    { return "'; while [ ! -e " + goOn + " ]; do sleep 0.01; done; printf '" + path; };
+    auto waitForError = [&]
+    {
+        WriteFile(goOn, "");
+        for (auto until = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+             maker.errors.empty() && std::chrono::steady_clock::now() < until;)
+            FrameLoop::Step();
+        std::filesystem::remove(goOn);
+    };
+
+    maker.Paint("1_0", GridItemType::Red);
+    {
+        FakeProgram zenity("zenity", lateAnswer(Path("late.json")));
+        Click(Menu::SaveAs);
+        zenity.WaitForWords();
+        Click(Menu::New);
+        InEditor<FileMenuPanel>().Answer(true);
+        FrameLoop::Step();
+        WaitForEditor();
+        waitForError();
+    }
+    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("Nothing was saved")));
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), "") << "the new level has no file yet";
+
+    maker.errors.clear();
+    {
+        FakeProgram zenity("zenity", lateAnswer((BubbleEditorConst::LevelsFolderPath() / "level_12.json").string()));
+        Click(Menu::Open);
+        zenity.WaitForWords();
+        maker.Paint("2_0", GridItemType::Red);
+        waitForError();
+    }
+    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("Nothing was opened")));
+    EXPECT_EQ(maker.In("2_0"), "Red");
+}
+
 TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
 {
     auto comeBack = []

@@ -36,9 +36,16 @@ Task<> NewEditorLevelCommand::ExecuteAsync()
 
 Task<> OpenEditorLevelCommand::ExecuteAsync()
 {
+    auto before = _hand.Text();
     auto paths = co_await _fileBrowser.WaitForLoadDialogAsync(BubbleEditorConst::LevelsFolderPath().string());
     if (paths.empty() || paths.front().empty())
         co_return;
+    // The dialog keeps nobody from working on.
+    if (_hand.IsLeft() || _hand.Text() != before)
+    {
+        LogError("Nothing was opened: the level was changed or left while the file was being chosen.");
+        co_return;
+    }
     try
     {
         Open(paths.front());
@@ -87,6 +94,9 @@ Task<> SaveAsEditorLevelCommand::Execute()
 
 void SaveAsEditorLevelCommand::SaveTo(std::string path)
 {
+    // The file would become that of the level which is edited by now.
+    if (_hand.IsLeft())
+        throw std::runtime_error("Nothing was saved: the level was left while the file was being chosen.");
     if (!path.contains('.'))
     {
         path += ".json";

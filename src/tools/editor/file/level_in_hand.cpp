@@ -31,6 +31,7 @@ void LevelInHand::Put()
 // Somebody who has put another level there is about to play that one.
 void LevelInHand::Dispose()
 {
+    _isLeft = true;
     if (_known && _record.LevelJsonData == *_known)
         Put();
 }

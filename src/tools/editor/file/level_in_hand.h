@@ -24,6 +24,8 @@ public:
     // Another one is to be edited.
     void LetGo() { _known.reset(); }
     bool HasChanges() const { return Text() != _saved; }
+    // Its editor is closed. What was asked for there comes too late.
+    bool IsLeft() const { return _isLeft; }
 
     std::string Text() const;
 
@@ -36,5 +38,6 @@ private:
     LevelsModel& _record;
     std::string _saved;
     std::optional<std::string> _known; // what the record has from here
+    bool _isLeft = false;
 };
 }
