@@ -3,6 +3,7 @@
 #include "engine/screens/ui_frame.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/records/levels_model.h"
+#include "live_events/rivals/player_row.h"
 #include "lobby/tutorials/tutorials_manager.h"
 #include "round/fail_conditions/level_resume.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
@@ -21,6 +22,7 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <set>
 
 namespace velmora
 {
@@ -101,6 +103,12 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     {
         player->Wait(1.5);
         player->KeepPicture(fmt::format("tournament_board_{}", moment));
+        std::set<std::string> places;
+        for (auto* row : player->Get<LeaderboardWindowPresenter>().View()->Object().GetAllInChildren<PlayerRow>())
+        {
+            auto& place = row->Object().Find("Place/Text")->Require<Label>().Text();
+            EXPECT_TRUE(places.insert(place).second) << moment << ": two are " << place;
+        }
     }
     auto reports = ReadText(DataFolder() / "reports.jsonl");
     for (auto* told : {R"("live_event_state":"joined")", R"("live_event_state":"finished")", R"("place_finished":)"})
@@ -392,6 +400,23 @@ TEST_F(SpoiltTournaments, LetThePlayerGoOnAndCollect)
 }
 
 // ---- Tickets
+
+TEST_F(TournamentsScreen, WhoHasEnoughTicketsIsToldOnce)
+{
+    player->WaitForTurn();
+    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(1);
+    player->GoHome();
+    player->Wait(1);
+    int told = 0;
+    player->Get<TournamentsLobbyController>().TooltipShown.Add(&told, [&] { told++; });
+    player->KeepPicture("ticket_for_first_try");
+    player->Press("Close");
+    player->Wait(1);
+    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(2);
+    player->Wait(10);
+    EXPECT_EQ(told, 1);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
 
 TEST_F(TournamentsScreen, WhoWinsAtTheFirstTryGetsATicket)
 {

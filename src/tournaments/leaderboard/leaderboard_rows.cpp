@@ -127,7 +127,7 @@ void LeaderboardRows::MoveBeaten(int playerPlace)
         {
             float ahead = std::clamp(_rowsToClimb - static_cast<float>(i - playerPlace), 0.f, 1.f);
             row->SetLocalPosition({row->LocalPosition().x, y + step * ahead});
-            row->Require<PlayerRow>().SetPlace(IntExtensions::ToOrdinal(ahead > 0.5f ? i : i + 1));
+            row->Require<PlayerRow>().SetPlace(IntExtensions::ToOrdinal(ahead >= 0.5f ? i : i + 1));
         }
 }
 
