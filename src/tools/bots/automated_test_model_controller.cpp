@@ -23,6 +23,11 @@ void AutomatedTestModelController::StartAutomatedTestLevel()
     _test.HasGivenUp = false;
     Console::Pin(Label, "CurrentRun");
     Console::Pin(Label, "StopAutoLevel");
+    ClearTheWay();
+}
+
+void AutomatedTestModelController::ClearTheWay()
+{
     using enum FeatureType;
     for (auto type : {PreLevelBoosters, WinStreak, Tutorials, CollectionEvent, DailyBonus, Inventory})
         _features.Switch(type, false);

@@ -19,6 +19,8 @@ public:
 
     // Plays one run unless it was said how many.
     void StartAutomatedTestLevel();
+    // Before each further run: a win may have unlocked something.
+    void ClearTheWay();
     // Does nothing when no test runs.
     void StopAutomatedTestLevel();
     bool IsTestMode() const { return _isTestMode; }

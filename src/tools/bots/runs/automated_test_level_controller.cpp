@@ -111,6 +111,8 @@ Task<> AutomatedTestLevelController::RestartLevelAsync()
     std::string failure;
     try
     {
+        if (testMode.IsTestMode())
+            testMode.ClearTheWay();
         co_await _reloader.ExecuteAsync();
         co_return;
     }

@@ -9,6 +9,8 @@
 #include "tools/bots/patience.h"
 #include "ui/windows/base_window.h"
 
+#include <algorithm>
+
 namespace velmora
 {
 namespace
@@ -90,8 +92,8 @@ Task<> LevelTest::PlayAsync(int level)
     co_await WaitUntil([this] { return !_test.ShouldRunAutoTest(); });
     if (!_test.EndedWith)
         co_return;
-    // Who waited for the runs at ten times the speed wants to be home as soon.
-    Time::Scale = _test.Speed;
+    // Who waited for the runs at ten times the speed wants to be home as soon. Nobody wants to crawl there.
+    Time::Scale = std::max(_test.Speed, 1.0f);
     Disposable home([] { Time::Scale = 1; });
     co_await _wayHome.GoAsync(*_test.EndedWith);
     if (_test.HasGivenUp)
