@@ -436,6 +436,16 @@ TEST_F(TournamentsScreen, WhoWinsAtTheFirstTryGetsATicket)
         player->Wait(0.4);
         player->KeepPicture("ticket_flies");
         player->WaitForLobby();
+        player->Wait(1);
+        EXPECT_EQ(tickets.TicketsReceivedFromLevelToIndicate(), 1 - tries) << "a window lies over the lobby";
+        // The day's gift, the tasks and the next level.
+        for (int seconds = 0; tickets.TicketsReceivedFromLevelToIndicate() > 0 && seconds < 20; seconds++)
+        {
+            if (player->Sees("Close"))
+                player->Press("Close");
+            player->Wait(1);
+        }
+        player->KeepPicture(tries ? "ticket_none" : "ticket_drops");
         EXPECT_EQ(tickets.TicketsReceivedFromLevelToIndicate(), 0) << "they were shown";
     }
     EXPECT_THAT(player->errors, IsEmpty());

@@ -45,6 +45,15 @@ PlayerRow& LeaderboardRows::AddRow(bool isPlayer)
     return row;
 }
 
+void LeaderboardRows::FitRows()
+{
+    if (_rows.empty())
+        return;
+    auto& padding = _list->Content().Require<LayoutGroup>().Padding();
+    float needed = padding.top + padding.bottom + RowStep() * static_cast<float>(_rows.size());
+    Object().SetSize({Object().Size().x, std::min(Object().Size().y, needed)});
+}
+
 float LeaderboardRows::RowStep() const
 {
     return _rows.front().object->Size().y + _list->Content().Require<LayoutGroup>().Spacing();

@@ -19,6 +19,8 @@ public:
 
     // In the order of their places.
     PlayerRow& AddRow(bool isPlayer);
+    // When all are there: a duel takes less room than a race of fifty.
+    void FitRows();
     // The player's place and points as they are counted.
     Event<int, int> PlayerCounted;
 

@@ -11,6 +11,7 @@ void LeaderboardWindowPresenter::InitView()
     Listen(View()->RulesButton().Clicked, &LeaderboardWindowPresenter::OnRulesButtonClicked);
     for (int place = 1; place <= std::ssize(board.Results); place++)
         Tell("A board's row is made", [&] { AddRow(board, place); });
+    View()->Rows().FitRows();
 }
 
 void LeaderboardWindowPresenter::AddRow(const LeaderboardPayload& board, int place)

@@ -1,6 +1,8 @@
 #include "tournaments/tickets/tournament_tickets_lobby_indication_controller.h"
 
 #include "engine/scene/template.h"
+#include "engine/screens/window_layer.h"
+#include "engine/tasks/waits.h"
 
 namespace velmora
 {
@@ -23,15 +25,18 @@ Task<> TournamentTicketsIndicationView::PlayAsync(int count, CancellationToken t
 
 void TournamentTicketsLobbyIndicationController::OnLoadingFinished(bool)
 {
-    int count = _tickets.TicketsReceivedFromLevelToIndicate();
-    if (count < 1 || !_screens.View())
-        return;
-    _tickets.SetTicketsReceivedFromLevelToIndicate(0);
-    Forget(ShowAsync(count));
+    if (_tickets.TicketsReceivedFromLevelToIndicate() > 0)
+        Forget(ShowAsync());
 }
 
-Task<> TournamentTicketsLobbyIndicationController::ShowAsync(int count)
+Task<> TournamentTicketsLobbyIndicationController::ShowAsync()
 {
+    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !_frame->Windows().CurrentWindow(); };
+    co_await WaitUntil(isFree, _lifetimeToken);
+    int count = _tickets.TicketsReceivedFromLevelToIndicate();
+    if (count < 1 || !_screens.View())
+        co_return;
+    _tickets.SetTicketsReceivedFromLevelToIndicate(0);
     auto& tab = _screens.View()->Toggles().at(LobbyScreenIds::Tournaments)->Object();
     Ref view = Instantiate("TournamentTicketsIndication", &tab).Require<TournamentTicketsIndicationView>();
     Disposable gone(

@@ -4,6 +4,7 @@
 #include "economy/tickets/tournament_tickets_inventory_model.h"
 #include "foundation/loading/loading_controller.h"
 #include "lobby/screens/lobby_screens_presenter.h"
+#include "ui/lobby/lobby_initialized_actions_queue.h"
 
 namespace velmora
 {
@@ -19,15 +20,20 @@ private:
     Ref<Label> _ticketsAmount;
 };
 
-// Shows who comes from levels how many tickets they have won there.
+// Shows who comes from levels how many tickets they have won there, once nothing lies over the lobby. Who goes straight
+// on to the next level sees them later.
 class TournamentTicketsLobbyIndicationController : public IInitializable
 {
 public:
     TournamentTicketsLobbyIndicationController(LoadingController& loading, TournamentTicketsInventoryModel& tickets,
-                                               LobbyScreensPresenter& screens, CancellationToken lifetimeToken)
+                                               LobbyScreensPresenter& screens,
+                                               const LobbyInitializedActionsQueue& queue, UIFrame& frame,
+                                               CancellationToken lifetimeToken)
         : _loading(loading)
         , _tickets(tickets)
         , _screens(screens)
+        , _queue(queue)
+        , _frame(frame)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -38,11 +44,13 @@ public:
 
 private:
     void OnLoadingFinished(bool);
-    Task<> ShowAsync(int count);
+    Task<> ShowAsync();
 
     LoadingController& _loading;
     TournamentTicketsInventoryModel& _tickets;
     LobbyScreensPresenter& _screens;
+    const LobbyInitializedActionsQueue& _queue;
+    Ref<UIFrame> _frame;
     CancellationToken _lifetimeToken;
 };
 }
