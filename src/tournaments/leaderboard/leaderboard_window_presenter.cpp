@@ -24,17 +24,21 @@ void LeaderboardWindowPresenter::AddRow(const LeaderboardPayload& board, int pla
     row.SetScore(std::to_string(result.Score));
     if (auto face = _avatars.GetAvatarOrRandom(isPlayer ? _user.UserAvatarGuid().value_or("") : result.IconGuid))
         row.SetFace(*face);
-    auto trophy = LeaderboardTrophyDistribution::GetTrophy(place, static_cast<int>(board.Results.size()));
-    if (auto* look = _trophies.GetTrophySettings(trophy))
-        row.SetLook(*look);
+    auto shine = [this, &row, players = static_cast<int>(board.Results.size())](int atPlace)
+    {
+        if (auto* look = _trophies.GetTrophySettings(LeaderboardTrophyDistribution::GetTrophy(atPlace, players)))
+            row.SetLook(*look);
+    };
+    shine(place);
     auto* reward = FindReward(board.TournamentRewards, place);
     row.SetReward(_rewardViews.Create(reward, &row.Object()));
     if (reward)
         row.RewardClicked.Add(this, [this, reward = *reward](Vec2 at) { RankRewardClicked(at, reward); });
     if (isPlayer)
         View()->Rows().PlayerCounted.Add(&row,
-                                         [&row](int atPlace, int score)
+                                         [&row, shine](int atPlace, int score)
                                          {
+                                             shine(atPlace);
                                              row.SetPlace(IntExtensions::ToOrdinal(atPlace));
                                              row.SetScore(std::to_string(score));
                                          });
