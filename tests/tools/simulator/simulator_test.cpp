@@ -161,6 +161,7 @@ TEST_P(SimulatedLevel, HasTheGamesGridAfterEachShot)
     for (std::size_t shot = 0; shot < inGame.size(); shot++)
         ASSERT_EQ(inGame[shot], simulated[shot]) << "after shot " << shot;
 }
+INSTANTIATE_TEST_SUITE_P(DISABLED_Every, SimulatedLevel, testing::Range(1, 101));
 INSTANTIATE_TEST_SUITE_P(Usual, SimulatedLevel, testing::Values(6, 11, 16, 18, 21, 27, 28, 32, 35, 36, 39, 41));
 
 TEST(Simulator, TellsHowLevelsGo)
