@@ -1,5 +1,6 @@
 #include "tools/simulator/instant_actions_executor.h"
 
+#include "actions/context_queries.h"
 #include "engine/events/tell.h"
 #include "engine/scene/scene_object.h"
 #include "grid/grid_item_type_to_colors.h"
@@ -15,8 +16,11 @@ Task<> BubbleActionsExecutor::ExecuteAsync(ActionList actions, CancellationToken
                       &BubbleActionsExecutor::Add})
         for (auto& action : context->Actions)
             (this->*step)(*action);
+    auto of = [&](BubbleActionType type)
+    { return GetActionsWhere(context->Actions, [=](auto& action) { return action.ActionType == type; }); };
+    if (_leadUp && !of(BubbleActionType::LeadUp).empty())
+        co_await _leadUp->ExecuteAsync(GetGridItemIds(of(BubbleActionType::Fall)));
     Tell("A shot's actions are over", SyncExecutionCompleted, *context);
-    return DoneTask();
 }
 
 void BubbleActionsExecutor::Change(const BubblesActionVo& action)

@@ -6,6 +6,7 @@
 #include "grid/views/bubble_creator.h"
 #include "grid/views/bubble_spawner.h"
 #include "items/add_shots/add_shots_pop_executor.h"
+#include "level/lead_up/i_lead_up_controller.h"
 
 namespace velmora::BubbleSimulator
 {
@@ -14,15 +15,16 @@ class BubbleActionsExecutor : public IBubbleActionsExecutor
 {
 public:
     BubbleActionsExecutor(BubbleViewsRepository& views, const IBubbleDynamicUtils& positions, BubbleSpawner& spawner,
-                          BubbleLevelModel& level)
+                          BubbleLevelModel& level, ILeadUpController* leadUp)
         : _views(views)
         , _positions(positions)
         , _spawner(spawner)
         , _level(level)
+        , _leadUp(leadUp)
     {
     }
 
-    // Is over when it returns.
+    // Is over when it returns, unless somebody is led up by it.
     Task<> ExecuteAsync(ActionList actions, CancellationToken token, CancellationToken asyncToken) override;
 
 private:
@@ -37,6 +39,7 @@ private:
     const IBubbleDynamicUtils& _positions;
     BubbleSpawner& _spawner;
     BubbleLevelModel& _level;
+    ILeadUpController* _leadUp; // only in levels with that goal
     DestroyableBubblesConfig _destroyable;
 };
 }

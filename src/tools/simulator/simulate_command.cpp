@@ -7,6 +7,11 @@
 
 namespace velmora
 {
+namespace
+{
+constexpr float UsualSpeed = 20; // nobody watches; more takes longer, since frames have more steps then
+}
+
 ICommand::Action SimulateCommand::Validate(const Arguments& arguments)
 {
     if (arguments.size() != 1)
@@ -43,7 +48,14 @@ Task<std::string> SimulateCommand::SimulateAsync(int level)
         co_return fmt::format("{:>5} {}", level, obstacle);
     _simulation.IsOn = true;
     _simulation.Plays.clear();
-    Disposable ending([this] { _simulation.IsOn = false; });
+    Disposable ending(
+        [this, speed = _test.Speed]
+        {
+            _simulation.IsOn = false;
+            _test.Speed = speed;
+        });
+    if (_test.Speed == AutomatedTestModel().Speed)
+        _test.Speed = UsualSpeed;
     co_await _levelTest.PlayAsync(level);
     co_return Simulation::Row(level, _simulation.Plays);
 }

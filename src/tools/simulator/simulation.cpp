@@ -19,9 +19,6 @@ std::string Simulation::FindObstacle(const BubbleLevelVo& level)
         return fmt::format("Character is not supported CharacterId = \"{}\"", level.CharacterIds.front());
     if (level.GenerateRowsConfig)
         return "New rows are not supported";
-    for (auto goal : {LevelGoalType::LeadUp, LevelGoalType::MaxScore, LevelGoalType::BonusLevel})
-        if (level.HasGoal(goal))
-            return fmt::format("Goal is not supported LevelGoalType = \"{}\"", EnumName(goal));
     return {};
 }
 

@@ -16,6 +16,7 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -161,17 +162,32 @@ TEST_P(SimulatedLevel, HasTheGamesGridAfterEachShot)
     for (std::size_t shot = 0; shot < inGame.size(); shot++)
         ASSERT_EQ(inGame[shot], simulated[shot]) << "after shot " << shot;
 }
-INSTANTIATE_TEST_SUITE_P(Usual, SimulatedLevel, testing::Values(6, 11, 16, 18, 21, 27, 28, 32, 35, 36, 39, 41));
+// Each brings another kind of item. 83 has shots to win.
+INSTANTIATE_TEST_SUITE_P(Special, SimulatedLevel, testing::Values(11, 14, 16, 18, 21, 27, 28, 32, 35, 36, 39, 41, 83));
 
-TEST(Simulator, TellsHowLevelsGo)
+TEST(Simulator, WinsAsOftenAsTheGame)
 {
     Player player(8);
     player.WaitForTurn();
-    auto test = player.Get<AutomatedTestScenarioRunner>().RunAsync({"runs 5, speed 10, simulate 8"});
-    player.WaitFor([&] { return test.IsDone(); }, 300);
-    EXPECT_TRUE(test.IsSuccessful());
-    EXPECT_EQ(player.Get<Simulation>().Plays.size(), 5u);
-    EXPECT_FALSE(player.Get<Simulation>().IsOn);
+    int wins = 0;
+    player.Get<AutomatedTestModel>().RunFinished.Add(this, [&](const std::string&, TestRunResult result)
+                                                     { wins += result == TestRunResult::Complete; });
+    auto play = [&](const std::string& scenario)
+    {
+        wins = 0;
+        auto test = player.Get<AutomatedTestScenarioRunner>().RunAsync({scenario});
+        player.WaitFor([&] { return test.IsDone(); }, 10000);
+        EXPECT_TRUE(test.IsSuccessful());
+        return wins;
+    };
+    int simulated = play("runs 100, simulate 83");
+    auto& simulation = player.Get<Simulation>();
+    EXPECT_EQ(simulation.Plays.size(), 100u);
+    EXPECT_EQ(std::ranges::count(simulation.Plays, true, &SimulatedPlay::IsWon), simulated);
+    EXPECT_FALSE(simulation.IsOn);
+    // Three times as far apart as chance usually brings them.
+    EXPECT_NEAR(simulated, play("runs 100, speed 10, play 83"), 20);
+    EXPECT_EQ(simulation.Plays.size(), 100u);
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
