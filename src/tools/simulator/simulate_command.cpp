@@ -49,11 +49,13 @@ Task<std::string> SimulateCommand::SimulateAsync(int level)
     _simulation.IsOn = true;
     _simulation.Plays.clear();
     Disposable ending(
-        [this, speed = _test.Speed]
+        [this, speed = _test.Speed, reports = _reports.IsTrackingEnabled]
         {
+            _reports.IsTrackingEnabled = reports;
             _simulation.IsOn = false;
             _test.Speed = speed;
         });
+    _reports.IsTrackingEnabled = false; // nobody has played
     if (_test.Speed == AutomatedTestModel().Speed)
         _test.Speed = UsualSpeed;
     co_await _levelTest.PlayAsync(level);

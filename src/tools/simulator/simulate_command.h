@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/send_analytics_controller.h"
 #include "tools/bots/scenarios/commands.h"
 #include "tools/bots/session/command_line_test_lab_manager.h"
 #include "tools/simulator/simulation.h"
@@ -13,12 +14,13 @@ class SimulateCommand : public ICommand
 public:
     SimulateCommand(Simulation& simulation, AutomatedTestModel& test, LevelTest& levelTest,
                     const ILevelsRepository& levels, const BubbleLevelVoFactory& factory,
-                    CommandLineTestLabManager* lab)
+                    ISendAnalyticsController& reports, CommandLineTestLabManager* lab)
         : _simulation(simulation)
         , _test(test)
         , _levelTest(levelTest)
         , _levels(levels)
         , _factory(factory)
+        , _reports(reports)
         , _lab(lab)
     {
     }
@@ -35,6 +37,7 @@ private:
     LevelTest& _levelTest;
     const ILevelsRepository& _levels;
     const BubbleLevelVoFactory& _factory;
+    ISendAnalyticsController& _reports;
     CommandLineTestLabManager* _lab; // only when the game was started to play a scenario
 };
 }

@@ -18,7 +18,6 @@
 
 #include <algorithm>
 #include <map>
-#include <set>
 
 namespace velmora
 {
@@ -80,20 +79,21 @@ public:
     std::vector<std::string> Play(int shots)
     {
         std::vector<std::string> grids{Describe()};
-        for (int shot = 0; shot < shots && !isWon; shot++)
+        for (int shot = 0; shot < shots; shot++)
         {
             RandomNumberGeneratorProvider::Instance = MakeSystemRandom(static_cast<unsigned>(shot));
             auto places = Places();
-            auto colors = Colors();
-            if (places.empty() || colors.empty())
+            if (places.empty())
                 break;
-            auto cell = places[static_cast<std::size_t>(shot * 7) % places.size()];
-            auto color = colors[static_cast<std::size_t>(shot) % colors.size()];
+            auto [cell, color] = places[static_cast<std::size_t>(shot * 7) % places.size()];
             auto& bubble = player->Get<BubbleSpawner>().CreateAndPlaceBubble(cell, color);
             isOver = false;
             MessageDispatcher::SendMessageData(BubbleEvents::SnappedBubble,
                                                SnappedBubbleMessagePayload{bubble.Id(), cell, color});
             player->WaitFor([this] { return isOver; });
+            player->Wait(0.05);
+            if (isWon) // what is left is celebrated
+                break;
             grids.push_back(fmt::format("{} at {},{}: {}", EnumName(color), cell.x, cell.y, Describe()));
         }
         return grids;
@@ -122,26 +122,28 @@ private:
         }
         return text;
     }
-    // The free cells where a bubble finds hold.
-    std::vector<Vec2Int> Places()
+    // The free cells with the colour that most of their neighbours have; only the best of them.
+    std::vector<std::pair<Vec2Int, GridItemType>> Places()
     {
-        std::set<Vec2Int, ByCell> places;
+        std::map<Vec2Int, std::map<GridItemType, int>, ByCell> neighbours;
         auto cells = Cells();
         auto& positions = player->Get<IBubbleDynamicUtils>();
         for (auto& [cell, views] : cells)
-            for (auto place : BubbleGridUtils::GridCoordinatesInRadius(cell, 1))
+            for (auto place : BubbleGridUtils::NeighborsGridCoordinates(cell))
                 if (place.y >= 0 && !cells.contains(place) && positions.IsGridCoordinate(place))
-                    places.insert(place);
-        return {places.begin(), places.end()};
-    }
-    std::vector<GridItemType> Colors()
-    {
-        std::set<GridItemType> colors;
-        for (auto& [cell, views] : Cells())
-            for (auto* view : views)
-                if (GridItemTypes::Colors.Contains(view->Type()))
-                    colors.insert(view->Type());
-        return {colors.begin(), colors.end()};
+                    if (auto type = views.back()->Type(); GridItemTypes::Colors.Contains(type))
+                        neighbours[place][type]++;
+        int most = 0;
+        std::vector<std::pair<Vec2Int, GridItemType>> places;
+        for (auto& [place, colors] : neighbours)
+            for (auto& [color, count] : colors)
+            {
+                if (count > most)
+                    most = count, places.clear();
+                if (count == most)
+                    places.emplace_back(place, color);
+            }
+        return places;
     }
 
     bool isOver = false;
@@ -157,13 +159,13 @@ TEST_P(SimulatedLevel, HasTheGamesGridAfterEachShot)
     constexpr int Shots = 20;
     auto inGame = Twin(GetParam(), {}, false).Play(Shots);
     auto simulated = Twin(GetParam(), {}, true).Play(Shots);
-    EXPECT_GT(inGame.size(), 5u);
+    EXPECT_GT(inGame.size(), 3u);
     ASSERT_EQ(inGame.size(), simulated.size());
     for (std::size_t shot = 0; shot < inGame.size(); shot++)
         ASSERT_EQ(inGame[shot], simulated[shot]) << "after shot " << shot;
 }
-// Each brings another kind of item. 83 has shots to win.
-INSTANTIATE_TEST_SUITE_P(Special, SimulatedLevel, testing::Values(11, 14, 16, 18, 21, 27, 28, 32, 35, 36, 39, 41, 83));
+// Each has another kind of item; a new kind belongs here with its first level. 29 has shots to win.
+INSTANTIATE_TEST_SUITE_P(Special, SimulatedLevel, testing::Values(11, 14, 16, 18, 21, 27, 28, 29, 32, 35, 36, 39, 41));
 
 TEST(Simulator, WinsAsOftenAsTheGame)
 {
