@@ -81,7 +81,8 @@ Task<> GiftWindow::OpenGiftAsync()
 
 void GiftWindow::ShowRewards()
 {
-    _rewardRow->ShowRewards(_rewards, *_views);
+    if (_views)
+        _rewardRow->ShowRewards(_rewards, *_views);
     _collectButton->SetInteractable(true);
     _collectAppearEffect->Play();
     GiftOpened();

@@ -81,7 +81,13 @@ protected:
     }
 
 private:
-    Window _window{"Editor", {1280, 720}};
+    // Never closed, because the graphics driver leaks a little when it is.
+    static Window& OpenWindow()
+    {
+        static auto* window = new Window("Editor", {1280, 720});
+        return *window;
+    }
+    Window& _window = OpenWindow();
 
 protected:
     Maker maker;
