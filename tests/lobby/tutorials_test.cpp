@@ -170,7 +170,11 @@ TEST_F(LobbyTutorialsTest, WaitForTheNextVisitOfWhoIsFasterThanThey)
     player->Get<LevelIntroPresenter>().CloseWindow(true);
     player->Wait(12);
     EXPECT_FALSE(IsLearned("WinStreak"));
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
 
+TEST_F(LobbyTutorialsTest, EndWithTheGame)
+{
     ComeHome(7, 6);
     player->Wait(1);
     EXPECT_EQ(Lesson(), "LobbyWelcome");

@@ -121,8 +121,13 @@ TEST_F(Tasks, ThatArePaidAreDoneAlsoByWhoLeavesAtOnce)
         Buy(0);
         Buy(0); // they are impatient
         player.Wait(moment);
-        player.GoHome();
+        player.GoHome(); // which isn't the same home
+        player.Wait(2);
         EXPECT_EQ(Rooms().CompletedTasksCount(), ++done);
+        OpenTasks(); // it is ticked off
+        player.Wait(2);
+        player.Press("Close");
+        player.Wait(1);
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
