@@ -246,8 +246,13 @@ TEST_F(EverythingAtOnce, LeavesRoomForWhatPlayersNeed)
     player->Wait(0.5);
     while (player->ShotsLeft() > 1)
         player->Get<BubbleLevelModel>().DecrementShotsLeft();
-    player->Shoot({4.8f, -4});
-    player->WaitFor([this] { return player->Sees("Play on"); });
+    player->WaitFor(
+        [this]
+        {
+            if (player->IsTurn()) // again, if it was the booster's
+                player->Shoot({4.8f, -4});
+            return player->Sees("Play on");
+        });
     for (auto* warning : {"no_moves", "no_moves_collection", "no_moves_race", "no_moves_streak"})
     {
         player->Wait(0.5);
