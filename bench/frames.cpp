@@ -1,5 +1,6 @@
-// What a frame of the lobby costs, next to one of a level in which somebody aims. Times are those of the game's own
-// thread, the best of some rounds.
+// What a frame of the lobby costs, next to one of a level in which somebody aims, for a player who has met every
+// feature, on a day when all events are on: the icons tell which. Times are those of the game's own thread, the best of
+// some rounds; the longest frame is that of the best round, too.
 #include "engine/base/assets.h"
 #include "engine/container/container.h"
 #include "engine/drawing/painter.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/scene_manager.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/screens/window_layer.h"
+#include "engine/time/clock.h"
 #include "engine/visuals/scene_drawing.h"
 #include "foundation/loading/loading_controller.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
@@ -16,6 +18,7 @@
 #include "side_by_side.h"
 #include "tests/engine/temporary_folder.h"
 #include "ui/canvas/camera_model.h"
+#include "ui/parts/event_icon.h"
 
 #include <fmt/format.h>
 
@@ -67,7 +70,8 @@ int main()
     Options options;
     options.data = folder.Path();
     options.agree = true;
-    options.level = 5;
+    options.level = 60;
+    Clock::Instance = std::make_shared<FrameClock>(DateTime(2026, 12, 24, 9));
     Window window("Velmora");
     Painter painter(window);
     double drawing = 0;
@@ -84,25 +88,28 @@ int main()
         while (!IsThere(scene))
             FrameLoop::Step();
         Settle();
-        double best = 1e9, bestDrawing = 1e9, bestShowing = 1e9;
+        double best = 1e9, bestDrawing = 1e9, bestShowing = 1e9, bestLongest = 1e9;
         for (int round = 0; round < Rounds; round++)
         {
-            double showing = drawing = 0;
+            double showing = drawing = 0, longest = 0;
             double start = Milliseconds();
             for (int frame = 0; frame < FramesOfARound; frame++)
             {
+                double begin = Milliseconds();
                 play(frame);
                 FrameLoop::Step();
                 double drawn = Milliseconds();
                 window.Present();
                 showing += Milliseconds() - drawn;
+                longest = std::max(longest, Milliseconds() - begin);
             }
             best = std::min(best, (Milliseconds() - start) / FramesOfARound);
             bestDrawing = std::min(bestDrawing, drawing / FramesOfARound);
             bestShowing = std::min(bestShowing, showing / FramesOfARound);
+            bestLongest = std::min(bestLongest, longest);
         }
-        fmt::print("{}: {:.3f} ms a frame, of it {:.3f} to draw it and {:.3f} to show it\n", scene, best, bestDrawing,
-                   bestShowing);
+        fmt::print("{}: {:.3f} ms a frame, of it {:.3f} to draw it and {:.3f} to show it; the longest {:.1f} ms\n",
+                   scene, best, bestDrawing, bestShowing, bestLongest);
     };
     measure("Level",
             [](int frame)
@@ -114,5 +121,7 @@ int main()
     Input::CancelTouches();
     Forget(Get<ILobbySceneLoader>().LoadAsync());
     measure("Lobby", [](int) {});
+    for (auto* icon : Get<UIFrame>().Object().GetAllInChildren<EventIcon>())
+        fmt::print("  {}\n", icon->Object().Name());
     FrameLoop::Drawing.Remove(&painter);
 }
