@@ -182,10 +182,13 @@ TEST_F(Offers, CanBeClosedFoundAgainAndBoughtOnce)
     player.Wait(0.5);
     EXPECT_EQ(Treasures(), 1);
     EXPECT_FALSE(player.Get<PersonalOfferTopPanelPresenter>().View());
+    player.Get<IPlayerPrefsRepository>().SetDateTime("PersonalOffer.market_day.StartDate",
+                                                     DateTimeProvider::Instance->Now());
     player.RestartGame();
     player.WaitForLobby();
     player.Wait(2);
     EXPECT_FALSE(player.Sees("1.99 USD")) << "it rests";
+    EXPECT_TRUE(player.Get<PersonalOfferTopPanelPresenter>().View()) << "one that still runs takes its place";
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -340,7 +340,8 @@ TEST_P(SpoiltLobby, StillLeadsToTheNextLevel)
 
 INSTANTIATE_TEST_SUITE_P(Without, SpoiltLobby,
                          testing::Values("TopIconColumnLeft", "LobbyScreensView", "CoinsTopPanel", "DailyBonusPopup",
-                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup", "AreaCard"),
+                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup",
+                                         "ClearAllBubblesInfo", "AreaCard"),
                          [](auto& info) { return std::string(info.param); });
 }
 }

@@ -156,6 +156,9 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
     for (auto& tournament : player->Get<ITournamentsConfigurationService>().Configurations())
         if (tournament->Name == "Grand Regatta" || tournament->Name == "Bubble Sprint")
             player->Get<LeaderboardPayloadGenerator>().Generate(2'000'000, Guid::Random(), *tournament, {});
+    for (auto& [guid, board] : player->Get<LeaderboardPayloadService>().LeaderboardPayloads())
+        for (auto& prize : board.PlayerReward()->Goods)
+            coins += prize->GoodsType() == GoodsType::Coins ? prize->Amount() : 0;
     player->WaitFor([this] { return player->Sees("Collect coins"); });
     player->Press("Collect coins");
     player->Wait(0.5);
@@ -169,7 +172,7 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
     player->KeepPicture("tournament_prizes_fly");
     player->Wait(2);
     player->KeepPicture("tournament_prizes_counted");
-    EXPECT_GE(player->Get<IUserModel>().UserCoins(), coins + 300 + 1500);
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins);
     EXPECT_TRUE(player->Get<LeaderboardPayloadService>().LeaderboardPayloads().empty());
     EXPECT_THAT(player->errors, IsEmpty());
 }
