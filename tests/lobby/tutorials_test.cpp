@@ -97,6 +97,19 @@ TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// They press what they came for while the dark is still coming.
+TEST_F(LobbyTutorialsTest, GiveWayToWhatThePlayerHasOpened)
+{
+    ComeHome(7, 6);
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "LobbyWelcome");
+    player->Get<LobbyBottomPanelPresenter>().View()->SettingsButton().Clicked();
+    player->Wait(2);
+    EXPECT_EQ(Lesson(), "");
+    player->Press("Close");
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 // Who has closed the tasks window often is invited to the next level instead.
 TEST_F(LobbyTutorialsTest, ComeBeforeTheNextLevel)
 {
