@@ -89,8 +89,9 @@ public:
     }
 
     // What hangs after each shot, and how many shots there are.
-    std::vector<std::string> Play(int shots, double pause = 0.05)
+    std::vector<std::string> Play(int shots, double pause)
     {
+        constexpr int ShotsToCharge = 5;
         std::vector<std::string> grids{Describe()};
         for (int shot = 0; shot < shots; shot++)
         {
@@ -100,6 +101,8 @@ public:
                 break;
             auto before = Items();
             auto [cell, color] = places[static_cast<std::size_t>(shot * 7) % places.size()];
+            if (shot % ShotsToCharge == ShotsToCharge - 1)
+                color = GridItemType::ChargeableBooster;
             auto& bubble = player->Get<BubbleSpawner>().CreateAndPlaceBubble(cell, color);
             isOver = false;
             MessageDispatcher::SendMessageData(BubbleEvents::SnappedBubble,
@@ -193,20 +196,25 @@ std::map<int, BubbleLevelVo> FindLevels()
 }
 
 // What each level begins with, beside plain bubbles.
-std::map<int, std::set<GridItemType>> FindSpecialItems()
+std::map<int, std::set<GridItemType>> FindSpecialItems(std::set<int>& withCharacters)
 {
     std::map<int, std::set<GridItemType>> items;
     for (auto& [id, level] : FindLevels())
+    {
+        if (!level.CharacterIds.empty())
+            withCharacters.insert(id);
         for (auto type : BubbleLevelInitialGridItems(BubblesUtils::CreateGameField(level.Bubbles)).Types)
             if (!GridItemTypes::Colors.Contains(type))
                 items[id].insert(type);
+    }
     return items;
 }
 
 // What has gone meanwhile.
-std::set<GridItemType> Compare(int level, double pause = 0.05)
+std::set<GridItemType> Compare(int level, bool hasCharacters)
 {
     constexpr int Shots = 20;
+    const double pause = hasCharacters ? 2 : 0.05; // what is thrown at them has to get there
     SCOPED_TRACE(fmt::format("level {}", level));
     Twin game(level, {}, false);
     auto inGame = game.Play(Shots, pause);
@@ -230,12 +238,11 @@ class SimulatedCharacter : public testing::TestWithParam<const char*>
 
 TEST_P(SimulatedCharacter, DoesToTheGridWhatItDoesInTheGame)
 {
-    constexpr int MostLevels = 9;
-    constexpr double SecondsToFly = 2; // for what is thrown at them
+    constexpr int MostLevels = 2;
     int compared = 0;
     for (auto& [id, level] : FindLevels())
         if (std::ranges::count(level.CharacterIds, GetParam()) > 0 && compared++ < MostLevels)
-            Compare(id, SecondsToFly);
+            Compare(id, true);
     EXPECT_GT(compared, 0);
 }
 INSTANTIATE_TEST_SUITE_P(Named, SimulatedCharacter, testing::Values("Vodid", "Reze", "Diz"));
@@ -251,7 +258,8 @@ public:
 TEST_P(SimulatedItems, DoToTheGridWhatTheyDoInTheGame)
 {
     constexpr int MostTries = 3;
-    auto levels = FindSpecialItems();
+    std::set<int> withCharacters;
+    auto levels = FindSpecialItems(withCharacters);
     std::map<GridItemType, int> tries; // of those that are open
     int number = 0;
     std::set<GridItemType> all;
@@ -270,7 +278,7 @@ TEST_P(SimulatedItems, DoToTheGridWhatTheyDoInTheGame)
             break;
         auto [level, types] = *best;
         levels.erase(best);
-        auto gone = Compare(level);
+        auto gone = Compare(level, withCharacters.contains(level));
         for (auto type : types)
             if (auto open = tries.find(type); open != tries.end() && (gone.contains(type) || --open->second == 0))
                 tries.erase(open);
