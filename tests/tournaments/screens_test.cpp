@@ -6,6 +6,7 @@
 #include "live_events/rivals/player_row.h"
 #include "lobby/tutorials/tutorials_manager.h"
 #include "round/fail_conditions/level_resume.h"
+#include "round/inventory/inventory_panel_controller.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
 #include "tests/engine/temporary_folder.h"
 #include "tests/play/player.h"
@@ -90,6 +91,11 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     player->KeepPicture("tournament_lesson");
     player->Tap({0, 0});
     player->WaitForTurn();
+    auto& booster =
+        player->Get<InventoryPanelController>().TryGetInventoryItemView(GridItemType::LineBlastBooster)->Object();
+    player->Tap(booster.Position());
+    player->Wait(0.5);
+    EXPECT_EQ(booster.GetInChildren<InventoryPanelItemTooltipView>()->Message(), "Not in tournaments");
     player->KeepPicture("tournament_begins");
     player->PlayUntilTheEnd([this] { player->ShootWell(); });
     player->Wait(2);
