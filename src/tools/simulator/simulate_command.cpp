@@ -139,6 +139,7 @@ std::vector<SimulateCommand::Level> SimulateCommand::Plan(const std::vector<int>
 Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
 {
     auto plan = Plan(levels);
+    _test.Repeats = _test.WinRepeats = {}; // as after every test: else the bot plays the next level that is opened
     Write(Simulation::Heading());
     std::deque<PlayingPart> playing;
     int failures = 0;
