@@ -400,6 +400,7 @@ TEST(Simulator, WinsAsOftenAsTheGame)
     std::istringstream(table[0]) >> level >> plays >> simulated;
     EXPECT_EQ(std::pair(level, plays), std::pair(83, 100));
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 8) << "the player hasn't played";
+    EXPECT_FALSE(player.Get<AutomatedTestModel>().ShouldRunAutoTest());
     // Three times as far apart as chance usually brings them.
     RunScenario(player, "runs 100, speed 10, play 83");
     EXPECT_NEAR(simulated, wins, 20);
