@@ -287,6 +287,9 @@ TEST_F(Collecting, PaysCoinsOnceWhenTheTimeIsOver)
     CloseAll();
     ComeHomeWith(10);
     CloseAll();
+    auto roomAboveIcons = [this]
+    { return -player->Get<TopIconColumnLeftPresenter>().View()->Object().AnchoredPosition().y; };
+    EXPECT_GT(roomAboveIcons(), 200);
     Pass(24 * 5);
     player->Wait(2);
     KeepPicture("time_over");
@@ -297,12 +300,20 @@ TEST_F(Collecting, PaysCoinsOnceWhenTheTimeIsOver)
     CloseAll();
     EXPECT_EQ(CoinsWon(), 100) << "however it was closed";
     EXPECT_FALSE(Event().IsJoinedEvent());
+    EXPECT_EQ(roomAboveIcons(), 0);
     KillGame();
     CloseAll();
     EXPECT_EQ(CoinsWon(), 100);
+    player->Press("Settings");
     CollectRoses();
     player->Wait(3);
+    EXPECT_FALSE(player->Sees("Let's go!")) << "it doesn't come over what the player looks at";
+    player->Press("Close");
+    player->Wait(1);
     KeepPicture("next");
+    player->Press("Let's go!");
+    player->Wait(1);
+    EXPECT_GT(roomAboveIcons(), 200);
     EXPECT_TRUE(Event().IsJoinedEvent());
     EXPECT_EQ(Event().CollectedTotal(), 0);
     auto bar = player->Get<CollectionEventProgressPresenter>().View();

@@ -348,6 +348,7 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     player.Press("0.99 USD");
     player.Get<PersonalOfferConfigurationService>().SetConfigurations({});
     player.Press("Approve");
+    player.Press("OK");
     player.WaitFor([&] { return MayPlay(); });
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
     player.KillAndRestartGame();

@@ -1,6 +1,7 @@
 #include "tests/play/player.h"
 
 #include "engine/animation/animator.h"
+#include "engine/outside/files.h"
 #include "grid/views/i_bubble_fall_animation.h"
 #include "shooting/view/shooter_face.h"
 #include "ui/canvas/camera_model.h"
@@ -13,7 +14,11 @@ namespace
 {
 TEST(Scenery, WhatFallsLandsInSight)
 {
-    Player player(3);
+    TemporaryFolder content; // something hangs on everything that pops
+    WriteFolder(content.Path(), {{"hanging.json", R"({"shotsCount": 9, "goals": [{"LevelGoalType": "CleaAllBubbles"}],
+        "failConditions": [{"LevelFailConditionType": "OutOfShots"}],
+        "bubbles": "2,2,2,2,2,0,0,0,0,0,0,,0,,0,2,,2,,2,0,0,0,0,0,2,2,2,2,2"})"}});
+    Player player(3, 7, {}, content.Path() / "hanging.json");
     player.WaitForTurn();
     std::vector<float> landings;
     player.Get<IBubbleFallAnimation>().BubbleFell.Add(&landings, [&](IBubbleView& bubble)

@@ -128,6 +128,22 @@ TEST_F(Buying, WhatIsPaidArrivesOnceWheneverTheGameDies)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+// Nobody knows any more what the bundle holds.
+TEST_F(Buying, WhatCantBeGivenYetIsPromisedAndComesLater)
+{
+    Choose();
+    player.Get<IGoodsBundleConfigurationService>().SetConfigurations({});
+    player.Press("Approve");
+    player.Wait(1.5);
+    player.KeepPicture("shop_paid_and_waits");
+    player.Press("OK");
+    EXPECT_EQ(Bundles(), 0);
+    player.RestartGame();
+    player.WaitForLobby();
+    player.Press("Great!");
+    EXPECT_EQ(Bundles(), 1);
+}
+
 // There is one shop, however often it is asked for, and nothing is bought over its answers.
 TEST_F(Buying, TheCounterStaysBackUntilThePlayerIsDone)
 {

@@ -64,6 +64,7 @@ TEST_F(LevelTutorials, AHandAimsUntilThePlayerDoes)
 {
     auto& player = Begin(1);
     player.WaitForTurn();
+    int shots = player.ShotsLeft();
     player.Wait(0.8);
     player.KeepPicture("lesson_aim");
     EXPECT_EQ(Lesson(), "AimLesson");
@@ -72,12 +73,12 @@ TEST_F(LevelTutorials, AHandAimsUntilThePlayerDoes)
     ASSERT_TRUE(before);
     EXPECT_NE(player.Get<IAimModel>().AimTargetPosition(), before) << "the hand moves";
     player.Wait(10);
-    EXPECT_EQ(player.ShotsLeft(), 15) << "and shoots nothing";
+    EXPECT_EQ(player.ShotsLeft(), shots) << "and shoots nothing";
 
     player.Tap({0, -8.5f});
-    EXPECT_EQ(player.ShotsLeft(), 15) << "nor does a touch that aims at nothing";
+    EXPECT_EQ(player.ShotsLeft(), shots) << "nor does a touch that aims at nothing";
     player.Shoot({-3, 0});
-    EXPECT_EQ(player.ShotsLeft(), 14);
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
     player.Wait(1);
     player.KeepPicture("lesson_goal");
     EXPECT_EQ(Lesson(), "LevelGoalRemark");
@@ -90,13 +91,14 @@ TEST_F(LevelTutorials, OnlyAShotAtTheWallEndsTheOneAboutBouncing)
 {
     auto& player = Begin(2);
     player.WaitForTurn();
+    int shots = player.ShotsLeft();
     player.Wait(0.8);
     player.KeepPicture("lesson_bounce");
     player.PressAt({0, 2});
     player.Wait(0.5);
     player.Release();
     player.Wait(0.5);
-    EXPECT_EQ(player.ShotsLeft(), 15);
+    EXPECT_EQ(player.ShotsLeft(), shots);
 
     player.PressAt({-4.4f, -3});
     player.Wait(0.5);
@@ -105,18 +107,18 @@ TEST_F(LevelTutorials, OnlyAShotAtTheWallEndsTheOneAboutBouncing)
     player.Wait(0.2);
     player.Release();
     player.Wait(3);
-    EXPECT_EQ(player.ShotsLeft(), 15) << "the finger had left the wall";
+    EXPECT_EQ(player.ShotsLeft(), shots) << "the finger had left the wall";
     EXPECT_EQ(Lesson(), "BounceLesson");
 
     player.PressAt({4.4f, -3});
     player.Wait(0.5);
     player.Release();
     player.Wait(1);
-    EXPECT_EQ(player.ShotsLeft(), 14);
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
     EXPECT_NE(Lesson(), "BounceLesson");
     player.WaitForTurn();
     player.Shoot({0, 2});
-    EXPECT_EQ(player.ShotsLeft(), 13) << "from then on anything can be aimed at";
+    EXPECT_EQ(player.ShotsLeft(), shots - 2) << "from then on anything can be aimed at";
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
@@ -125,9 +127,10 @@ TEST_F(LevelTutorials, WhoKnowsHowToBounceGoesOnAtOnce)
     auto& player = Begin(2);
     player.knowsTheGame = true;
     player.WaitForTurn();
+    int shots = player.ShotsLeft();
     EXPECT_EQ(Lesson(), "");
     player.Shoot({0, 2});
-    EXPECT_EQ(player.ShotsLeft(), 14);
+    EXPECT_EQ(player.ShotsLeft(), shots - 1);
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
@@ -135,13 +138,14 @@ TEST_F(LevelTutorials, BubblesAreSwappedWhereTheHandIs)
 {
     auto& player = Begin(3);
     player.WaitForTurn();
+    int shots = player.ShotsLeft();
     player.Wait(0.8);
     player.KeepPicture("lesson_swap");
     EXPECT_EQ(Lesson(), "SwapLesson");
     player.Tap({2.3f, -7});
     player.Wait(1);
     EXPECT_EQ(Lesson(), "");
-    EXPECT_EQ(player.ShotsLeft(), 18);
+    EXPECT_EQ(player.ShotsLeft(), shots);
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
@@ -288,13 +292,14 @@ TEST_F(LevelTutorials, EndWithTheLevel)
 {
     auto& player = Begin(2);
     player.WaitForTurn();
+    int shots = player.ShotsLeft();
     player.Wait(1);
     EXPECT_EQ(Lesson(), "BounceLesson");
     player.Get<IBubbleLevelController>().LevelStartFailing();
     player.Wait(0.5);
     EXPECT_EQ(Lesson(), "");
     player.Shoot({0, 2});
-    EXPECT_EQ(player.ShotsLeft(), 14) << "the finger is the player's again";
+    EXPECT_EQ(player.ShotsLeft(), shots - 1) << "the finger is the player's again";
     EXPECT_THAT(player.errors, IsEmpty());
 }
 }

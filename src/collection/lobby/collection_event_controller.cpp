@@ -1,5 +1,6 @@
 #include "collection/lobby/collection_event_controller.h"
 
+#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -25,6 +26,11 @@ Task<> CollectionEventLobbyPanel::ShowAsync()
         co_return;
     _screens.MoveIntoRoom(Presenter.View().Get());
     Forget(_icons.MoveColumnsYAsync(TopIconsShift));
+}
+
+Task<> CollectionEventLobbyPanel::WaitUntilFreeAsync(CancellationToken token) const
+{
+    return WaitUntil([frame = _frame] { return !frame || !frame->Windows().CurrentWindow(); }, std::move(token));
 }
 
 Task<> CollectionEventLobbyPanel::HideAsync()
@@ -88,6 +94,7 @@ Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken tok
 
 Task<> CollectionEventLobbyProgressController::ShowIntroAsync(CancellationToken token)
 {
+    co_await _panel.WaitUntilFreeAsync(token);
     if (!IsOpen() || !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
         co_return;
     _event.SetIntroPopupShown(true);
@@ -142,6 +149,8 @@ void CollectionEventController::OnActivated()
 {
     TryJoin();
     Forget(_panel.ShowAsync());
+    if (ShouldIntroduce())
+        Enqueue(&CollectionEventLobbyProgressController::ShowIntroAsync, Priority::CollectionEventIntroPopup);
 }
 
 void CollectionEventController::OnPanelButtonClicked(bool isActive)

@@ -7,22 +7,26 @@
 
 namespace velmora
 {
-// The bar in the lobby. It makes the icons beside the room move down.
+// The bar in the lobby. As long as it is there, the icons beside the room stand lower.
 class CollectionEventLobbyPanel
 {
 public:
     CollectionEventLobbyPanel(CollectionEventProgressPresenter& panel, LobbyTopIconsController& icons,
-                              LobbyScreensPresenter& screens)
+                              LobbyScreensPresenter& screens, UIFrame& frame)
         : Presenter(panel)
         , _icons(icons)
         , _screens(screens)
+        , _frame(frame)
     {
+        panel.PanelClosed.Add(&icons, &LobbyTopIconsController::MoveColumnsBack);
     }
 
     CollectionEventProgressPresenter& Presenter;
 
     // The player looks at the room.
     bool IsInView() const { return _screens.CurrentIndex() == LobbyScreenIds::Room; }
+    // Until the player has closed what they opened.
+    Task<> WaitUntilFreeAsync(CancellationToken token) const;
     Task<> ShowAsync();
     // Ends when it has gone.
     Task<> HideAsync();
@@ -30,6 +34,7 @@ public:
 private:
     LobbyTopIconsController& _icons;
     LobbyScreensPresenter& _screens;
+    Ref<UIFrame> _frame;
 };
 
 // Leads the player through the event in the lobby: what the last level brought runs into the bar, full stages are paid,

@@ -1,9 +1,15 @@
 #include "lobby/icons/lobby_top_icons_controller.h"
 
 #include "engine/tasks/waits.h"
+#include "engine/tweens/tweens.h"
 
 namespace velmora
 {
+namespace
+{
+constexpr float SlideSeconds = 0.25f;
+}
+
 Task<> LobbyTopIconsController::OpenColumnsAsync()
 {
     co_await WhenEveryOne(_left.InstantiateAndOpenPanelAsync(), _right.InstantiateAndOpenPanelAsync());
@@ -63,11 +69,27 @@ void LobbyTopIconsController::Sort()
 
 Task<> LobbyTopIconsController::MoveColumnsYAsync(float deltaY)
 {
-    if (std::exchange(_columnsMoved, true))
+    if (_roomAbove != 0)
         co_return;
+    _roomAbove = deltaY;
     if (!AreColumnsInstantiated())
         co_await WaitUntil([this] { return AreColumnsInstantiated(); }, _lifetimeToken);
+    Slide(_roomAbove);
+}
+
+void LobbyTopIconsController::MoveColumnsBack()
+{
+    float room = std::exchange(_roomAbove, 0.f);
+    if (AreColumnsInstantiated())
+        Slide(-room);
+}
+
+void LobbyTopIconsController::Slide(float deltaY)
+{
     for (auto* column : {&_left.View()->Object(), &_right.View()->Object()})
-        column->SetLocalPosition(column->LocalPosition() + Vec2{0, deltaY});
+    {
+        Tweens::Complete(*column);
+        MoveY(*column, deltaY, SlideSeconds, Space::Anchored).Relative();
+    }
 }
 }

@@ -78,18 +78,21 @@ public:
     SceneObject* Find(FeatureTopPanel slot) const;
     // Makes room above them, once.
     Task<> MoveColumnsYAsync(float deltaY);
+    // What took that room has gone.
+    void MoveColumnsBack();
 
 private:
     Task<> OpenColumnsAsync();
     bool AreColumnsInstantiated() const;
     void AddNow(const TopIconAddRequest& request);
     void Sort();
+    void Slide(float deltaY);
 
     CancellationToken _lifetimeToken;
     TopIconColumnLeftPresenter& _left;
     TopIconColumnRightPresenter& _right;
     std::vector<TopIconAddRequest> _requests; // from before the columns were there
     std::map<FeatureTopPanel, std::vector<Ref<SceneObject>>> _slots;
-    bool _columnsMoved = false;
+    float _roomAbove = 0; // how far they have moved, or are to as soon as they are there
 };
 }

@@ -52,7 +52,8 @@ void LevelQuitConfirmationTooltipController::OnOutOfMovesClosing(IDeferredInvoca
         return;
     click.Cancel();
     _outOfMoves.LockCloseButton();
-    Forget(ShowAsync(*warning, _outOfMoves.View()->CloseButton()->Object(), warning->ShowOnOutOfMovesAsync(_outOfMoves),
+    Forget(ShowAsync(*warning, _outOfMoves.View()->CloseButton()->Object(), TooltipSide::Above,
+                     warning->ShowOnOutOfMovesAsync(_outOfMoves),
                      Disposable([this] { _outOfMoves.UnlockCloseButton(); })));
 }
 
@@ -63,17 +64,22 @@ void LevelQuitConfirmationTooltipController::OnQuitConfirming(IDeferredInvocatio
         return;
     click.Cancel();
     _quit->LockOkButton();
-    Forget(ShowAsync(*warning, _quit->View()->OkButton()->Object(), warning->ShowOnQuitMovesAsync(*_quit),
-                     Disposable([this] { _quit->UnlockOkButton(); })));
+    Forget(ShowAsync(*warning, _quit->View()->OkButton()->Object(), TooltipSide::Below,
+                     warning->ShowOnQuitMovesAsync(*_quit), Disposable([this] { _quit->UnlockOkButton(); })));
 }
 
 // A warning that can't be shown doesn't keep the player here: the next press goes through.
-Task<> LevelQuitConfirmationTooltipController::ShowAsync(Warning& warning, Ref<SceneObject> button, Task<> showing,
-                                                         [[maybe_unused]] Disposable buttonLock)
+Task<> LevelQuitConfirmationTooltipController::ShowAsync(Warning& warning, Ref<SceneObject> button, TooltipSide side,
+                                                         Task<> showing, [[maybe_unused]] Disposable buttonLock)
 {
     warning.WasShown = true;
     co_await showing;
-    if (auto view = warning.View(); view && button)
-        view->Object().SetPosition(button->Position());
+    auto view = warning.View();
+    if (!view || !button)
+        co_return;
+    view->Object().SetPosition(button->Position());
+    Rect box = button->LocalRect();
+    if (auto* tooltip = view->Object().GetInChildren<Tooltip>())
+        tooltip->PointAt(button->ToWorld({box.Center().x, side == TooltipSide::Above ? box.Top() : box.y}), side);
 }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/container/container.h"
 #include "round/quit/i_quit_confirmation_tooltip_controller.h"
+#include "ui/parts/tooltip.h"
 
 namespace velmora
 {
@@ -23,7 +24,9 @@ private:
     void OnQuitConfirming(IDeferredInvocation& click);
     // Null when there is nothing to warn of any more.
     Warning* GetTooltipControllerToShow() const;
-    Task<> ShowAsync(Warning& warning, Ref<SceneObject> button, Task<> showing, Disposable buttonLock);
+    // On this side of the button that gives up.
+    Task<> ShowAsync(Warning& warning, Ref<SceneObject> button, TooltipSide side, Task<> showing,
+                     Disposable buttonLock);
 
     OutOfMovesWindowPresenter& _outOfMoves;
     LevelQuitWindowPresenter* _quit;

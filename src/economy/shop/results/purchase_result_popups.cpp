@@ -80,12 +80,15 @@ void PaymentPageFlowEndNotifier::OnPageClosed()
 
 void PaymentResultPresenterProvider::Initialize()
 {
+    _store.PurchaseInitialized.Add(this, [this] { _isAsked = true; });
     _store.PurchaseCompleted.Add(this, &PaymentResultPresenterProvider::OnPurchaseCompleted);
     _store.PurchaseFailed.Add(this, &PaymentResultPresenterProvider::OnPurchaseFailed);
+    _store.PurchaseWaits.Add(this, &PaymentResultPresenterProvider::OnPurchaseWaits);
 }
 
 void PaymentResultPresenterProvider::OnPurchaseCompleted(const MobileProduct& product, const StoreProduct&)
 {
+    _isAsked = false;
     _page.CloseAfterPurchase();
     auto* seller = IPurchaseProcessor::Find(_sellers, PaymentFeatureType::PaymentPage);
     if (product.PaymentFeatureType == PaymentFeatureType::PaymentPage && seller)
@@ -102,10 +105,25 @@ void PaymentResultPresenterProvider::OnPurchaseCompleted(const MobileProduct& pr
 void PaymentResultPresenterProvider::OnPurchaseFailed(const MobileProduct& product, const StoreProduct&,
                                                       PurchaseFailureReason reason)
 {
+    ShowFailure(product, std::make_shared<PurchaseFailPopupProperties>(reason));
+}
+
+// Once: the store comes again with it at every start, until it can be given.
+void PaymentResultPresenterProvider::OnPurchaseWaits(const MobileProduct& product, const StoreProduct&)
+{
+    if (_isAsked)
+        ShowFailure(product, std::make_shared<PurchaseFailPopupProperties>(
+                                 "One moment!", "Your purchase is paid\nand will come soon"));
+}
+
+void PaymentResultPresenterProvider::ShowFailure(const MobileProduct& product,
+                                                 std::shared_ptr<PurchaseFailPopupProperties> why)
+{
+    _isAsked = false;
     _page.CloseAfterPurchase();
     auto* seller = IPurchaseProcessor::Find(_sellers, product.PaymentFeatureType);
     Show(_flow.IsInProgress() || !seller || seller->IsAwaited(),
-         [this, reason](CancellationToken token) { return ShowFailureAsync(reason, token); });
+         [this, why](CancellationToken token) { return ShowFailureAsync(why, token); });
 }
 
 void PaymentResultPresenterProvider::Show(bool atOnce, PopupTurns::Step popup)
@@ -126,9 +144,10 @@ Task<> PaymentResultPresenterProvider::ShowSuccessAsync(std::shared_ptr<Purchase
         _flow.NotifyFlowEnd();
 }
 
-Task<> PaymentResultPresenterProvider::ShowFailureAsync(PurchaseFailureReason reason, CancellationToken token)
+Task<> PaymentResultPresenterProvider::ShowFailureAsync(std::shared_ptr<PurchaseFailPopupProperties> why,
+                                                        CancellationToken token)
 {
-    if (co_await _fail.TryInstantiateAndOpenWindowAsync(std::make_shared<PurchaseFailPopupProperties>(reason)))
+    if (co_await _fail.TryInstantiateAndOpenWindowAsync(std::move(why)))
         co_await WaitWindowClosedAsync(_fail, token);
     else if (!_fail.IsWindowOpenOrOpening())
         _flow.NotifyFlowEnd();

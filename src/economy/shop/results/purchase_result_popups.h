@@ -59,6 +59,11 @@ private:
 struct PurchaseFailPopupProperties : WindowProperties
 {
     explicit PurchaseFailPopupProperties(PurchaseFailureReason reason);
+    PurchaseFailPopupProperties(std::string title, std::string description)
+        : Title(std::move(title))
+        , Description(std::move(description))
+    {
+    }
     std::string Title;
     std::string Description;
 };
@@ -125,8 +130,10 @@ public:
 private:
     void OnPurchaseCompleted(const MobileProduct& product, const StoreProduct& storeProduct);
     void OnPurchaseFailed(const MobileProduct& product, const StoreProduct& storeProduct, PurchaseFailureReason reason);
+    void OnPurchaseWaits(const MobileProduct& product, const StoreProduct& storeProduct);
+    void ShowFailure(const MobileProduct& product, std::shared_ptr<PurchaseFailPopupProperties> why);
     Task<> ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought, CancellationToken token);
-    Task<> ShowFailureAsync(PurchaseFailureReason reason, CancellationToken token);
+    Task<> ShowFailureAsync(std::shared_ptr<PurchaseFailPopupProperties> why, CancellationToken token);
     void Show(bool atOnce, PopupTurns::Step popup);
 
     IGameStoreNotifier& _store;
@@ -136,5 +143,6 @@ private:
     PurchaseFailPopupPresenter& _fail;
     PaymentPageFlowEndNotifier& _flow;
     PopupTurns& _turns;
+    bool _isAsked = false; // the player has just asked the store for something
 };
 }
