@@ -75,7 +75,7 @@ protected:
         Player::Events = {FeatureType::RaceEvent,     FeatureType::CollectionEvent,
                           FeatureType::PersonalOffer, FeatureType::CollectionEventIndication,
                           FeatureType::PiggyBank,     FeatureType::AlbumCollections};
-        player.emplace(30);
+        player.emplace(LevelFrom("remove_ads", "no_ads_7") + 5); // the last that comes
         player->WaitForTurn();
     }
     ~EverythingAtOnce() override
@@ -219,7 +219,7 @@ TEST_F(EverythingAtOnce, LeavesRoomForWhatPlayersNeed)
         if (*name)
             Look(name);
     }
-    player->Press("LEVEL 30");
+    player->Press(fmt::format("LEVEL {}", player->Get<IUserModel>().UserLevel()));
     while (!player->Sees("Play")) // an offer comes before it
         Join();
     Look("level_popup");
@@ -270,7 +270,9 @@ TEST_F(EverythingAtOnce, LeavesRoomForWhatPlayersNeed)
     Look("won");
     player->Press("Continue");
     player->WaitForLobby();
-    player->WaitFor([this] { return player->Sees("Close"); });
+    player->WaitFor([this] { return player->Sees("Close") || player->Sees("Collect"); });
+    if (player->Sees("Collect")) // cards that waited for this visit
+        player->Wait(3), player->Press("Collect"), player->WaitFor([this] { return player->Sees("Close"); });
     player->Wait(1);
     Look("tasks");
     EXPECT_THAT(player->errors, testing::IsEmpty());
