@@ -1,6 +1,7 @@
 #include "ads/loading/ads_loader.h"
 #include "ads/placements/ad_placement_config.h"
 #include "engine/drawing/screen.h"
+#include "level/session/bubble_level_model.h"
 #include "round/bottom_panel/bottom_panel_controller.h"
 #include "round/level_completed/level_completed_presenter.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -129,6 +130,8 @@ TEST_F(AdsAtALevelsEnd, MakeWayForAWindowAboveTheLast)
 TEST_F(AdsAtALevelsEnd, HoldNobodyUpWhenTheNetworkIsAway)
 {
     auto& network = player.Get<services::AdNetwork>();
+    for (int i = 0; i < 50; i++) // whatever the level asks
+        player.Get<BubbleLevelModel>().IncrementShotsLeft();
     player.PlayUntilTheEnd([this] { player.ShootWell(); });
     player.Wait(3);
     player.KeepPicture("ad_completed");

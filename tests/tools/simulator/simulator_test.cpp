@@ -10,14 +10,19 @@
 #include "grid/views/bubble_spawner.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_level_controller.h"
+#include "round/animations/bubble_level_container_controller.h"
+#include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 #include "tools/bots/scenarios/automated_test_scenario_runner.h"
 #include "tools/simulator/simulation.h"
+#include "tools/simulator/worker.h"
 
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <csignal>
 #include <map>
+#include <sstream>
 
 namespace velmora
 {
@@ -59,10 +64,10 @@ public:
         SceneManager::Installing.Add(this,
                                      [=](const std::string& scene, Container& container)
                                      {
-                                         if (scene != SceneNames::Level)
-                                             return;
-                                         container.Resolve<Simulation>().IsOn = isSimulated;
-                                         container.Decorate<IGameFieldSource, CellsInOrder>();
+                                         if (scene == SceneNames::Init)
+                                             container.Resolve<Simulation>().IsOn = isSimulated;
+                                         if (scene == SceneNames::Level || scene == Simulation::SceneName)
+                                             container.Decorate<IGameFieldSource, CellsInOrder>();
                                      });
         player.emplace(level, 7, std::filesystem::path(), file);
         player->WaitForTurn();
@@ -92,6 +97,7 @@ public:
                                                SnappedBubbleMessagePayload{bubble.Id(), cell, color});
             player->WaitFor([this] { return isOver; });
             player->Wait(0.05);
+            player->WaitFor([this] { return !player->Get<IBubbleLevelContainerController>().IsAnimating(); });
             if (isWon) // what is left is celebrated
                 break;
             grids.push_back(fmt::format("{} at {},{}: {}", EnumName(color), cell.x, cell.y, Describe()));
@@ -160,12 +166,24 @@ TEST_P(SimulatedLevel, HasTheGamesGridAfterEachShot)
     auto inGame = Twin(GetParam(), {}, false).Play(Shots);
     auto simulated = Twin(GetParam(), {}, true).Play(Shots);
     EXPECT_GT(inGame.size(), 3u);
-    ASSERT_EQ(inGame.size(), simulated.size());
-    for (std::size_t shot = 0; shot < inGame.size(); shot++)
+    for (std::size_t shot = 0; shot < std::min(inGame.size(), simulated.size()); shot++)
         ASSERT_EQ(inGame[shot], simulated[shot]) << "after shot " << shot;
+    EXPECT_EQ(inGame.size(), simulated.size());
 }
 // Each has another kind of item; a new kind belongs here with its first level. 29 has shots to win.
 INSTANTIATE_TEST_SUITE_P(Special, SimulatedLevel, testing::Values(11, 14, 16, 18, 21, 27, 28, 29, 32, 35, 36, 39, 41));
+
+// Plays a scenario to its end. The lines of the table, when it writes one.
+std::vector<std::string> RunScenario(Player& player, const std::string& scenario)
+{
+    std::vector<std::string> lines;
+    auto listener = NoteLog(lines, Severity::Info);
+    auto test = player.Get<AutomatedTestScenarioRunner>().RunAsync({scenario});
+    player.WaitFor([&] { return test.IsDone(); }, 10000);
+    EXPECT_TRUE(test.IsSuccessful());
+    auto heading = std::ranges::find(lines, Simulation::Heading());
+    return {heading == lines.end() ? heading : heading + 1, lines.end()};
+}
 
 TEST(Simulator, WinsAsOftenAsTheGame)
 {
@@ -174,23 +192,67 @@ TEST(Simulator, WinsAsOftenAsTheGame)
     int wins = 0;
     player.Get<AutomatedTestModel>().RunFinished.Add(this, [&](const std::string&, TestRunResult result)
                                                      { wins += result == TestRunResult::Complete; });
-    auto play = [&](const std::string& scenario)
-    {
-        wins = 0;
-        auto test = player.Get<AutomatedTestScenarioRunner>().RunAsync({scenario});
-        player.WaitFor([&] { return test.IsDone(); }, 10000);
-        EXPECT_TRUE(test.IsSuccessful());
-        return wins;
-    };
-    int simulated = play("runs 100, simulate 83");
-    auto& simulation = player.Get<Simulation>();
-    EXPECT_EQ(simulation.Plays.size(), 100u);
-    EXPECT_EQ(std::ranges::count(simulation.Plays, true, &SimulatedPlay::IsWon), simulated);
-    EXPECT_FALSE(simulation.IsOn);
+    auto table = RunScenario(player, "runs 100, retries 1, simulate 83");
+    ASSERT_EQ(table.size(), 1u);
+    int level = 0, plays = 0;
+    float simulated = 0;
+    std::istringstream(table[0]) >> level >> plays >> simulated;
+    EXPECT_EQ(std::pair(level, plays), std::pair(83, 100));
+    EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 8) << "the player hasn't played";
     // Three times as far apart as chance usually brings them.
-    EXPECT_NEAR(simulated, play("runs 100, speed 10, play 83"), 20);
-    EXPECT_EQ(simulation.Plays.size(), 100u);
+    RunScenario(player, "runs 100, speed 10, play 83");
+    EXPECT_NEAR(simulated, wins, 20);
     EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Simulator, IsTheSameAgainWithTheSameSeed)
+{
+    auto simulate = [](const char* processes)
+    {
+        Player player(8, 5);
+        player.WaitForTurn();
+        RandomNumberGeneratorProvider::Instance = MakeSystemRandom(5);
+        return RunScenario(player, fmt::format("{}, runs 30, simulate 24", processes));
+    };
+    EXPECT_EQ(simulate("processes 1"), simulate("processes 3"));
+}
+
+TEST(Worker, TellsWhatItDoesAndWhyItFails)
+{
+    std::vector<std::string> log;
+    auto listener = NoteLog(log);
+    auto run = [](Task<> (*work)())
+    {
+        Worker worker(work);
+        std::vector<std::string> told;
+        while (!worker.IsOver())
+            for (auto& line : worker.Read(std::chrono::milliseconds(100)))
+                told.push_back(line);
+        return std::pair(told, worker.Failure());
+    };
+    auto well = run(
+        []
+        {
+            Worker::Tell("one");
+            Worker::Tell("two");
+            return DoneTask();
+        });
+    EXPECT_THAT(well.first, testing::ElementsAre("one", "two"));
+    EXPECT_EQ(well.second, "");
+    EXPECT_THAT(log, testing::ElementsAre());
+
+    auto faulty = run([]() -> Task<> { throw std::runtime_error("No bubbles"); });
+    EXPECT_THAT(faulty.second, testing::HasSubstr("ended with 1"));
+    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("No bubbles")));
+
+    auto killed = run(
+        []
+        {
+            LogInfo("The last that was heard");
+            std::raise(SIGKILL);
+            return DoneTask();
+        });
+    EXPECT_THAT(killed.second, testing::AllOf(testing::HasSubstr("signal 9"), testing::HasSubstr("last that was")));
 }
 
 TEST(Simulator, WritesARowForEachLevel)
