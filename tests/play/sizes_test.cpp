@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "collection/level/collection_event_runtime_model.h"
+#include "economy/cards_packs/album_collections_cards_pack_inventory_model.h"
 #include "economy/shop/payment_page/payment_page_window.h"
 #include "engine/drawing/screen.h"
 #include "engine/screens/ui_frame.h"
@@ -268,11 +269,12 @@ TEST_F(EverythingAtOnce, LeavesRoomForWhatPlayersNeed)
     player->WaitFor([this] { return player->Sees("Continue"); });
     player->Wait(4);
     Look("won");
+    auto& packs = player->Get<AlbumCollectionsCardsPackInventoryModel>(); // their cards would come first
+    for (auto type : packs.AvailableTypes())
+        packs.TryChangeAmount(type, -packs.GetAmount(type));
     player->Press("Continue");
     player->WaitForLobby();
-    player->WaitFor([this] { return player->Sees("Close") || player->Sees("Collect"); });
-    if (player->Sees("Collect")) // cards that waited for this visit
-        player->Wait(3), player->Press("Collect"), player->WaitFor([this] { return player->Sees("Close"); });
+    player->WaitFor([this] { return player->Sees("Close"); });
     player->Wait(1);
     Look("tasks");
     EXPECT_THAT(player->errors, testing::IsEmpty());
