@@ -86,12 +86,15 @@ TEST_F(Areas, HaveAllThatBelongsToThem)
 {
     std::stringstream table;
     table << std::ifstream(VELMORA_ASSETS "/config/tasks.csv").rdbuf();
+    std::stringstream gifts;
+    gifts << std::ifstream(VELMORA_ASSETS "/config/achievements.csv").rdbuf();
     RemoteTasksConfigRepository prices;
     prices.SetConfigs(TasksConfigCSVParser::Parse(table.str()));
     for (auto& room : rooms)
     {
         EXPECT_TRUE(FindTemplate("AreaCompletePopup_" + ReplaceAll(room.RoomName, " ", ""))) << room.RoomName;
-        TaskConfigs done;
+        EXPECT_TRUE(gifts.str().contains(fmt::format(",RoomsDayProgressReached,,{},", room.RoomIndex + 1)))
+            << room.RoomName;
         for (auto& task : room.Tasks)
         {
             auto* row = prices.GetRemoteTaskByRoomAndTaskIndexes(room.RoomIndex + 1, task->TaskIndex + 1);
