@@ -48,6 +48,9 @@ public:
     // Whether a kill would cost nothing now. It isn't after a Save() that the disk had no room for.
     bool IsSaved() const { return _unsaved.empty(); }
 
+    // For a copy of the program (fork): the file stays the other one's, and nothing is written any more.
+    void LeaveFile();
+
 private:
     struct Closing
     {
