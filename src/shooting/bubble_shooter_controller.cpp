@@ -22,8 +22,8 @@ BubbleShooterController::BubbleShooterController(
     InactiveGridItemTypeQueueCleaner& cleaner, BubblesCounterModel& counter, BubbleShooterInteractionModel& interaction,
     BubbleShooterModel& model, CameraModel& camera, GridItemTypeQueue& queue, ShootBehaviourProvider& behaviours,
     IBubbleShooterView& view, BubbleViewsRepository& grid, Lazy<IBubbleLevelController> level)
-    : _aimHelperContainer(aimHelperContainer)
-    , _aim(aim)
+    : _aim(aim)
+    , _aimHelperContainer(aimHelperContainer)
     , _creator(creator)
     , _generator(generator)
     , _cleaner(cleaner)

@@ -46,6 +46,9 @@ public:
     IBubbleView* Take() override;
     Task<> AdjustBubblesAsync() override;
 
+protected:
+    IAimModel& _aim;
+
 private:
     void OnIntroFinished() { Forget(CreateInitialBubblesAsync()); }
     void OnSnappedBubble() { _hasSnapped = true; }
@@ -59,7 +62,6 @@ private:
     Task<> FlyAsync(IShootBehaviour& behaviour, Vec2 touch, std::optional<Vec2> target, CancellationToken token);
 
     AimHelperContainerModel& _aimHelperContainer;
-    IAimModel& _aim;
     IBubbleCreator& _creator;
     IGridItemGenerator& _generator;
     InactiveGridItemTypeQueueCleaner& _cleaner;

@@ -231,6 +231,43 @@ TEST_F(AccountOfPlayers, GoesOnFromAnotherMachineTheNextDay)
         << "what was changed here: " << player.Get<IPlayerPrefsRepository>().GetString("CloudSave.UnsentKeys", "");
 }
 
+// Whoever only looks in has nothing to lose here, whatever begins or ends by itself meanwhile: they aren't asked which
+// save they keep.
+TEST(AccountsOfOldPlayers, HoldNothingNewWhenTheyOnlyLookIn)
+{
+    Player::Events = {FeatureType::RaceEvent, FeatureType::CollectionEvent,  FeatureType::PersonalOffer,
+                      FeatureType::PiggyBank, FeatureType::AlbumCollections, FeatureType::Tutorials};
+    auto clock = std::make_shared<HandClock>();
+    auto before = std::exchange(DateTimeProvider::Instance, clock);
+    Disposable putBack(
+        [&]
+        {
+            DateTimeProvider::Instance = before;
+            Player::Events = {};
+        });
+    Player player(60);
+    auto start = [&](bool isOnline)
+    {
+        auto& cloud = player.Get<services::CloudPlatform>().switches;
+        cloud.isOffline = !isOnline;
+        cloud.Save();
+        player.RestartGame();
+        player.WaitForLobby();
+        player.Wait(8);
+    };
+    player.WaitForTurn();
+    for (int days : {1, 1, 3, 7, 30})
+    {
+        start(true);
+        auto sent = player.Get<UserRemotePropertiesSaver>().FlushAsync();
+        player.WaitFor([&] { return sent.IsDone(); });
+        clock->Pass(days * 86400);
+        start(false); // so that what is new stays here
+        EXPECT_FALSE(player.Get<UserRemotePropertiesSaver>().HoldsProgress())
+            << days << " days later: " << player.Get<IPlayerPrefsRepository>().GetString("CloudSave.UnsentKeys", "");
+    }
+}
+
 TEST_F(AccountOfPlayers, HasOneSaveForAllTheirDevices)
 {
     SignIn("ann@velmora.example", "secret-7");

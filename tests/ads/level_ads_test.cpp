@@ -1,6 +1,7 @@
 #include "ads/loading/ads_loader.h"
 #include "ads/placements/ad_placement_config.h"
 #include "engine/drawing/screen.h"
+#include "level/session/bubble_level_model.h"
 #include "round/bottom_panel/bottom_panel_controller.h"
 #include "round/level_completed/level_completed_presenter.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -25,10 +26,12 @@ protected:
         player.WaitForAd(AdFormat::Banner);
         player.OpenLevelPopup();
         player.Press("Play");
+        Screen::Size = {400, 960}; // where the banner takes a smaller part of it
         player.WaitFor([this] { return player.IsInLevel(); });
         player.WaitForTurn();
         player.Wait(1);
     }
+    ~LevelAdsShown() override { Screen::Size = usual; }
     // What the player needs ends above the banner.
     void ExpectRoom()
     {
@@ -44,11 +47,11 @@ protected:
     }
 
     AdViewer player{16};
+    Vec2 usual = Screen::Size;
 };
 
 TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
 {
-    Vec2 usual = Screen::Size;
     for (Vec2 size : {Vec2{400, 960}, Vec2{1280, 720}, Vec2{320, 480}, usual})
     {
         Screen::Size = size;
@@ -129,6 +132,8 @@ TEST_F(AdsAtALevelsEnd, MakeWayForAWindowAboveTheLast)
 TEST_F(AdsAtALevelsEnd, HoldNobodyUpWhenTheNetworkIsAway)
 {
     auto& network = player.Get<services::AdNetwork>();
+    for (int i = 0; i < 50; i++) // whatever the level asks
+        player.Get<BubbleLevelModel>().IncrementShotsLeft();
     player.PlayUntilTheEnd([this] { player.ShootWell(); });
     player.Wait(3);
     player.KeepPicture("ad_completed");

@@ -66,6 +66,8 @@ public:
     }
     std::string Url() const { return _server.Url("/"); }
 
+    std::atomic<bool> HasOnlyTheList = false; // and never answers to who asks for more
+
 private:
     std::string AnswerTo(const std::string& request)
     {
@@ -74,6 +76,8 @@ private:
         std::lock_guard lock(_mutex);
         auto name = request.substr(5, request.find(' ', 5) - 5); // GET /name HTTP/1.1
         _asked.push_back(name);
+        if (HasOnlyTheList && name != "hash.csv")
+            return {};
         auto* file = _files.Find(name);
         return file ? Answer("200 OK", "", *file) : Answer("404 Not Found", "", "");
     }
@@ -282,6 +286,21 @@ TEST_F(RemoteConfigs, DontWaitLongForAServerThatSaysNothing)
         EXPECT_LE(Time::RealNow - start, longest + 0.5);
     }
     EXPECT_EQ(asked, 1) << "the newer archive isn't asked for";
+}
+
+TEST_F(RemoteConfigs, DontWaitLongForFilesThatNeverCome)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    StartAndRead();
+    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    server.HasOnlyTheList = true;
+    TestProject project(data.Path(), server.Url());
+    project.Start();
+    double start = Time::RealNow;
+    auto downloaded = project.DownloadAsync();
+    PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
+    EXPECT_EQ(Luckiness(project), "2");
+    EXPECT_LE(Time::RealNow - start, 5);
 }
 
 // A table as a server would have it, with one thing wrong.

@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "engine/outside/files.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "rooms/tasks/not_enough_stars_window_controller.h"
@@ -8,6 +9,8 @@
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
+
+#include <fstream>
 
 namespace velmora
 {
@@ -105,6 +108,32 @@ TEST_F(Tasks, ThatArePaidAreDoneAlsoWhenTheGameIsKilled)
         OpenTasks();
         player.Wait(2);
         EXPECT_EQ(Window().View()->Items().size(), Rooms().ActiveTasks().size() + 1);
+        player.Press("Close");
+        player.Wait(1);
+        std::ifstream reports(DataFolder() / "reports.jsonl");
+        int told = 0;
+        for (std::string line; std::getline(reports, line);)
+            told += line.contains(R"("to":"logs")") && line.contains("task_complete");
+        EXPECT_EQ(told, done);
+    }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Tasks, ThatArePaidAreDoneAlsoByWhoLeavesAtOnce)
+{
+    ComeHomeWith(10);
+    int done = 0;
+    for (double moment : {0.6, 0.8, 1.0})
+    {
+        OpenTasks();
+        Buy(0);
+        Buy(0); // they are impatient
+        player.Wait(moment);
+        player.GoHome(); // which isn't the same home
+        player.Wait(2);
+        EXPECT_EQ(Rooms().CompletedTasksCount(), ++done);
+        OpenTasks(); // it is ticked off
+        player.Wait(2);
         player.Press("Close");
         player.Wait(1);
     }

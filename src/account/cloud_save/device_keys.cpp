@@ -27,8 +27,10 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("DayOneReported"),
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
     std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
-    // A new album begins.
+    // A new album begins, with a pack for everybody. Others come with what was won or bought.
     std::string_view("AlbumCollections.AlbumFile"),
+    std::string_view("AlbumCollections.CardsPackInventory"),
+    std::string_view("AlbumCollections.IsFirstTimePackReceived"),
     // A tournament that was played ends.
     std::string_view("TournamentsHistory"),
     std::string_view("Leaderboards"),
@@ -41,6 +43,8 @@ constexpr std::array BeginningsOfKeysThatChangeByThemselves{
     std::string_view("Tutorials."),   // who has seen a lesson has got no further by it
     // Players take part without being asked, and what they collect comes with the levels that they win.
     std::string_view("CollectionEvent."),
+    // The rivals drive on by themselves, and the player with the levels that they win.
+    std::string_view("RaceEvent."),
     std::string_view("PersonalOffer."), // when they were made; what was bought is seen elsewhere
 };
 constexpr std::array BeginningsOfDeviceKeys{

@@ -11,6 +11,12 @@
 
 namespace velmora
 {
+namespace
+{
+// Players wait for them while the game starts, and can do without. They are small.
+constexpr double SecondsForArchive = 4;
+}
+
 Task<> RemoteConfigsDownloader::DownloadConfigsAsync(CancellationToken token)
 {
     IsConfigsDownloaded.SetValue(false);
@@ -110,7 +116,8 @@ Task<std::optional<std::string>> RemoteConfigsDownloader::DownloadConfigAsync(st
     double start = Time::RealNow;
     try
     {
-        auto response = co_await _httpClient.Get(address, {.retryable = true}, token);
+        auto response =
+            co_await _httpClient.Get(address, {.retryable = true, .timeoutSeconds = SecondsForArchive}, token);
         auto milliseconds = static_cast<std::int64_t>((Time::RealNow - start) * 1000);
         _serverLog.SendClientLog("Configs loading time", AnalyticsEventParametersBuilder()
                                                              .AddOrSetParameter("asset_name", address)

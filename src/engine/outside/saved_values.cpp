@@ -210,9 +210,15 @@ void SavedValues::DeleteAll()
     _isDue = true;
 }
 
+// To close it would take the lock from the other one.
+void SavedValues::LeaveFile()
+{
+    static_cast<void>(_database.release());
+}
+
 void SavedValues::Save()
 {
-    if (!_isDue || _unsaved.empty())
+    if (!_isDue || _unsaved.empty() || !_database)
         return;
     // What can't be written now is tried again with the next change, not in every frame.
     _isDue = false;

@@ -46,6 +46,9 @@ public:
     // The loop calls it at the end of every frame. Who can't wait that long calls it at once.
     void Save();
 
+    // For a copy of the program (fork): the file stays the other one's, and nothing is written any more.
+    void LeaveFile();
+
 private:
     struct Closing
     {

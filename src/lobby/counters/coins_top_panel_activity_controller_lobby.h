@@ -11,6 +11,7 @@ public:
     CoinsTopPanelActivityControllerLobby(CoinsTopPanelController& coins, All<IUIFrameWindowPresenter> windows)
         : CoinsTopPanelActivityController(coins, std::move(windows),
                                           {{"RefillLivesPopup", {CoinsTopPanel::Location::MiddleTop, true}},
+                                           {"HourlyBonusMainPopup", {CoinsTopPanel::Location::MiddleTop, false}},
                                            {"BuyPreLevelBoosterPopup", {CoinsTopPanel::Location::LeftTop, false}}})
     {
     }

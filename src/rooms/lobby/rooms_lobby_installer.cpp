@@ -63,7 +63,7 @@ private:
 
     static void InstallReports(Container& container)
     {
-        container.Bind<TasksAnalyticsTracker>();
+        container.Bind<TasksAnalyticsTracker>().Order(-2); // before what was paid for is done
         container.Bind<NewAreaPopupBiIdProvider>();
         container.Bind<NewAreaPopupAnalyticsTracker>().As<IWindowAnalyticsTracker>();
         container.Bind<UserActivityTrackLobbyResetter>();

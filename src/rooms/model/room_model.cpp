@@ -1,5 +1,7 @@
 #include "rooms/model/room_model.h"
 
+#include "engine/events/tell.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -98,7 +100,8 @@ void RoomModel::SetTaskCompleted(const TaskConfigPtr& task)
     CompletedTasks();
     _completedTasks->push_back(task);
     _preferences.SetBoolean(GetTaskCompletedKeyForRoom(ActiveRoomConfig().RoomIndex, task->TaskIndex), true);
-    TasksProgressUpdated();
+    Tell("A task is done", TaskCompleted, task);
+    Tell("A task is done", TasksProgressUpdated);
 }
 
 void RoomModel::UnlockNextRoom()

@@ -18,6 +18,7 @@ public:
     {
     }
 
+    Event<const TaskConfigPtr&> TaskCompleted;
     Event<> TasksProgressUpdated; // a task is done, the next room begins, or all begins anew
 
     // Always one that can be played, also when an update has taken rooms away.

@@ -7,7 +7,7 @@
 
 namespace velmora
 {
-void TasksAnalyticsTracker::OnTaskActivated(const TaskConfigPtr& task)
+void TasksAnalyticsTracker::OnTaskCompleted(const TaskConfigPtr& task)
 {
     std::string name = ToLower(task->TaskName);
     std::ranges::replace(name, ' ', '_');

@@ -2,28 +2,27 @@
 
 #include "analytics/send_analytics_controller.h"
 #include "engine/container/lifecycle.h"
-#include "rooms/tasks/tasks_window_presenter.h"
+#include "rooms/model/room_model.h"
 
 namespace velmora
 {
-// Reports each task that gets done, as "r003_t001_paint_walls".
+// Reports each task that gets done, as "r003_t001_paint_walls": also one that was paid for just before the game ended,
+// and is done at the next start.
 class TasksAnalyticsTracker : public IInitializable
 {
 public:
-    TasksAnalyticsTracker(ISendAnalyticsController& analytics, TasksWindowPresenter& tasksWindow, RoomModel& rooms)
+    TasksAnalyticsTracker(ISendAnalyticsController& analytics, RoomModel& rooms)
         : _analytics(analytics)
-        , _tasksWindow(tasksWindow)
         , _rooms(rooms)
     {
     }
 
-    void Initialize() override { _tasksWindow.TaskActivated.Add(this, &TasksAnalyticsTracker::OnTaskActivated); }
+    void Initialize() override { _rooms.TaskCompleted.Add(this, &TasksAnalyticsTracker::OnTaskCompleted); }
 
 private:
-    void OnTaskActivated(const TaskConfigPtr& task);
+    void OnTaskCompleted(const TaskConfigPtr& task);
 
     ISendAnalyticsController& _analytics;
-    TasksWindowPresenter& _tasksWindow;
     RoomModel& _rooms;
 };
 }

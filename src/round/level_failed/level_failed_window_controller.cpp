@@ -36,7 +36,7 @@ Task<> LevelFailedWindowController::OpenWindowAsync()
 std::shared_ptr<LevelFailedWindowProps> LevelFailedWindowController::CreateProperties() const
 {
     auto properties = std::make_shared<LevelFailedWindowProps>();
-    properties->LevelInfoView = LevelInfoView::Factory().Create(_goals.LevelGoalVos().front());
+    properties->LevelInfoView = LevelInfoView::Factory().Create(_goals.LevelGoalVos().at(0));
     properties->LevelInfoView->Object().SetActive(false);
     properties->IsLevelFloat = _failReason.GetFailReason() == LevelFailConditionType::SinkLevel;
     properties->CoinsReward = _record.LevelCoinsReward;

@@ -1,15 +1,96 @@
 #include "tools/simulator/simulate_command.h"
 
-#include "engine/base/disposable.h"
 #include "engine/base/log.h"
 #include "engine/text/numbers.h"
 #include "engine/text/text.h"
+#include "foundation/random/random_number_generator.h"
+#include "services/service_switches.h"
+#include "tools/simulator/worker.h"
+
+#include <deque>
+#include <memory>
 
 namespace velmora
 {
 namespace
 {
-constexpr float UsualSpeed = 20; // nobody watches; more takes longer, since frames have more steps then
+// Few enough that all cores have something to do until the end, and as many on every machine: a seeded simulation is
+// the same everywhere.
+constexpr int PlaysInPart = 25;
+constexpr std::chrono::milliseconds AFrame{16};
+}
+
+std::vector<ScenarioProperty> SimulatorScenarioProperties::Properties()
+{
+    return {ScenarioProperty{"processes", [this] { return _settings.Processes; },
+                             [this](auto& value) { _settings.Processes = std::max(std::get<int>(value), 1); }},
+            ScenarioProperty{"retries", [this] { return static_cast<int>(_simulation.HasRetries); },
+                             [this](auto& value) { _simulation.HasRetries = std::get<int>(value) != 0; }}};
+}
+
+// ---- In a copy of the game
+
+void SimulatedTest::LeaveTheGame()
+{
+    _saved.LeaveFile();
+    if (_lab)
+        _lab->LeaveResults();
+    _reports.IsTrackingEnabled = false; // nobody has played
+    for (auto* service : services::ServiceSwitches::All())
+        service->isSilent = true;
+}
+
+Task<> SimulatedTest::PlayAsync(SimulatedPart part)
+{
+    LeaveTheGame();
+    _simulation.Played.Add(this, [](const SimulatedPlay& play) { Worker::Tell(play.ToText()); });
+    _simulation.IsOn = true;
+    RandomNumberGeneratorProvider::Instance = MakeSystemRandom(part.Seed);
+    _user.SetUserLevel(part.Level); // features are unlocked by it
+    _test.Repeats = part.Plays;
+    _test.WinRepeats = part.Wins;
+    _testMode.StartAutomatedTestLevel();
+    co_await _loader.LoadAsync(part.Level);
+    co_await WaitUntil([this] { return !_test.ShouldRunAutoTest(); });
+    if (_test.HasGivenUp)
+        throw std::runtime_error("The bot hardly ever wins, and gave up");
+}
+
+// ---- In the game
+
+struct SimulateCommand::Level
+{
+    int Id = 0;
+    std::string Obstacle;
+    std::deque<SimulatedPart> Open;
+    std::vector<std::vector<SimulatedPlay>> Parts;
+    std::size_t Finished = 0;
+
+    bool IsDone() const { return Finished == Parts.size(); }
+    std::string Row() const
+    {
+        if (!Obstacle.empty())
+            return fmt::format("{:>5} {}", Id, Obstacle);
+        std::vector<SimulatedPlay> plays;
+        for (auto& part : Parts)
+            plays.insert(plays.end(), part.begin(), part.end());
+        return Simulation::Row(Id, plays);
+    }
+};
+
+namespace
+{
+struct PlayingPart
+{
+    SimulateCommand::Level* Level;
+    std::size_t Index; // of its level's parts
+    std::unique_ptr<velmora::Worker> Worker;
+};
+
+unsigned DrawSeed()
+{
+    return static_cast<unsigned>(RandomNumberGeneratorProvider::Instance->Next());
+}
 }
 
 ICommand::Action SimulateCommand::Validate(const Arguments& arguments)
@@ -28,38 +109,64 @@ ICommand::Action SimulateCommand::Validate(const Arguments& arguments)
     return [this, levels] { return SimulateAsync(levels); };
 }
 
-Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
+std::vector<SimulateCommand::Level> SimulateCommand::Plan(const std::vector<int>& levels) const
 {
-    auto [repeats, winRepeats] = std::pair(_test.Repeats, _test.WinRepeats); // a test forgets them when it ends
-    Write(Simulation::Heading());
-    for (int level : levels)
+    std::vector<Level> plan;
+    for (int id : levels)
     {
-        _test.Repeats = repeats;
-        _test.WinRepeats = winRepeats;
-        Write(co_await SimulateAsync(level));
+        if (!_levels.FindLevelVoById(id))
+            throw std::out_of_range(fmt::format("There is no level {}", id));
+        auto& level = plan.emplace_back(id, Simulation::FindObstacle(_factory.ParseLevel(_levels.GetConfig(id))));
+        if (!level.Obstacle.empty())
+            continue;
+        auto add = [&](std::optional<int> plays) { level.Open.push_back({id, plays, _test.WinRepeats, DrawSeed()}); };
+        if (_test.WinRepeats) // nobody knows how many plays that takes
+            add(_test.Repeats);
+        else
+            for (int left = std::max(_test.Repeats.value_or(1), 1); left > 0; left -= PlaysInPart)
+                add(std::min(left, PlaysInPart));
+        level.Parts.resize(level.Open.size());
     }
+    return plan;
 }
 
-Task<std::string> SimulateCommand::SimulateAsync(int level)
+Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
 {
-    if (!_levels.FindLevelVoById(level))
-        throw std::out_of_range(fmt::format("There is no level {}", level));
-    if (auto obstacle = Simulation::FindObstacle(_factory.ParseLevel(_levels.GetConfig(level))); !obstacle.empty())
-        co_return fmt::format("{:>5} {}", level, obstacle);
-    _simulation.IsOn = true;
-    _simulation.Plays.clear();
-    Disposable ending(
-        [this, speed = _test.Speed, reports = _reports.IsTrackingEnabled]
+    auto plan = Plan(levels);
+    Write(Simulation::Heading());
+    std::deque<PlayingPart> playing;
+    int failures = 0;
+    for (std::size_t written = 0; written < plan.size();)
+    {
+        co_await FrameIsOver();
+        for (auto& level : plan)
+            while (!level.Open.empty() && std::ssize(playing) < _settings.Processes)
+            {
+                std::size_t index = level.Parts.size() - level.Open.size();
+                auto part = level.Open.front();
+                level.Open.pop_front();
+                playing.emplace_back(&level, index,
+                                     std::make_unique<Worker>([=, this] { return _simulated.PlayAsync(part); }));
+            }
+        auto patience = AFrame;
+        for (auto& [level, index, worker] : playing)
         {
-            _reports.IsTrackingEnabled = reports;
-            _simulation.IsOn = false;
-            _test.Speed = speed;
-        });
-    _reports.IsTrackingEnabled = false; // nobody has played
-    if (_test.Speed == AutomatedTestModel().Speed)
-        _test.Speed = UsualSpeed;
-    co_await _levelTest.PlayAsync(level);
-    co_return Simulation::Row(level, _simulation.Plays);
+            for (auto& line : worker->Read(std::exchange(patience, {})))
+                level->Parts[index].push_back(SimulatedPlay::Parse(line));
+            if (!worker->IsOver())
+                continue;
+            level->Finished++;
+            if (worker->Failure().empty())
+                continue;
+            failures++;
+            LogError("A worker that played level {} has failed: {}", level->Id, worker->Failure());
+        }
+        std::erase_if(playing, [](auto& part) { return part.Worker->IsOver(); });
+        for (; written < plan.size() && plan[written].IsDone(); written++)
+            Write(plan[written].Row());
+    }
+    if (failures > 0)
+        throw std::runtime_error(fmt::format("{} workers of the simulation failed", failures));
 }
 
 void SimulateCommand::Write(const std::string& line)

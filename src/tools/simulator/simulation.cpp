@@ -5,9 +5,25 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <sstream>
 
 namespace velmora
 {
+std::string SimulatedPlay::ToText() const
+{
+    return fmt::format("{} {} {}", static_cast<int>(IsWon), static_cast<int>(Grade), ShotsLeft);
+}
+
+SimulatedPlay SimulatedPlay::Parse(std::string_view text)
+{
+    int grade = 0;
+    SimulatedPlay play;
+    std::istringstream words{std::string(text)};
+    words >> play.IsWon >> grade >> play.ShotsLeft;
+    play.Grade = static_cast<CompletionGrade>(grade);
+    return play;
+}
+
 std::string Simulation::FindObstacle(const BubbleLevelVo& level)
 {
     if (level.FailConditions)

@@ -1,4 +1,5 @@
 #include "account/user_model.h"
+#include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_model.h"
 #include "economy/pre_level_boosters/pre_level_booster_model.h"
 #include "economy/tickets/tournament_tickets_inventory_model.h"
@@ -7,6 +8,7 @@
 #include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
 #include "offers/piggy_bank/piggy_bank_model.h"
+#include "round/inventory/inventory_panel_item_activator.h"
 #include "tests/play/player.h"
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
@@ -28,11 +30,13 @@ std::string Possessions(Player& player)
     for (auto type : EnumValues<FeatureType>())
         features += player.Get<IFeaturesModel>().IsFeatureEnabled(type) ? '1' : '0';
     return fmt::format(
-        "level {}, stars {}, coins {}, lives {}, tries {}, features {}, boosters {}, jar {}, tickets {}, streak {}",
+        "level {}, stars {}, coins {}, lives {}, tries {}, features {}, boosters {}, jar {}, tickets {}, streak {}, "
+        "line blasts {}",
         user.UserLevel(), user.UserStars(), user.UserCoins(), player.Get<ILivesModel>().UserLives(),
         player.Get<LevelsModel>().LevelIterationsCount(), features,
         player.Get<PreLevelBoosterModel>().SelectedPreLevelBoosters.size(), player.Get<PiggyBankModel>().Coins(),
-        player.Get<TournamentTicketsInventoryModel>().UserTickets(), player.Get<WinStreakModel>().Streak());
+        player.Get<TournamentTicketsInventoryModel>().UserTickets(), player.Get<WinStreakModel>().Streak(),
+        player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster));
 }
 
 TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
@@ -46,6 +50,7 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
     EXPECT_TRUE(InEditor<BubbleEditorModel>().LevelConfigFilePath().ends_with("level_5.json"));
     for (auto type : {FeatureType::PiggyBank, FeatureType::Tournaments}) // which pay for a won level, too
         player.Get<IFeaturesModel>().SetFeatureEnabled(type, true);
+    player.Get<IUserInventoryModel>().AddItem(GridItemType::LineBlastBooster, 1);
     auto before = Possessions(player);
 
     auto begin = [&](const std::string& level)
@@ -80,10 +85,14 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
     WaitForEditor();
     EXPECT_EQ(Possessions(player), before);
 
-    // Given up.
+    // Given up, after a booster that costs nothing.
     begin(R"({"shotsCount": 9, "bubbles": ",,,,1,1,1,3,3,3", "bagOfBlastsPreLevelBoosterConfig":
-        {"spawnedBoosterType": 1, "spawnedBoosterCount": 2}, )" +
+        {"spawnedBoosterType": 1, "spawnedBoosterCount": 2},
+        "features": [{"type": "Inventory", "enabled": true}], )" +
           queue + "}");
+    player.Get<InventoryPanelItemActivator>().ActivateItemAsync(GridItemType::LineBlastBooster, true,
+                                                                ConsumeItemOrigin::Inventory);
+    player.WaitForTurn();
     player.Shoot({0.5f, 6});
     player.WaitForTurn();
     Forget(player.Get<ILobbySceneLoader>().LoadAsync());

@@ -58,6 +58,12 @@ void CommandLineTestLabManager::LogToResults(std::string_view text)
         _results << text << std::endl;
 }
 
+void CommandLineTestLabManager::LeaveResults()
+{
+    _listener.reset();
+    _results.close();
+}
+
 void CommandLineTestLabManager::NoteRun(const std::string& line, TestRunResult result)
 {
     LogToResults(line);

@@ -28,6 +28,8 @@ public:
     const std::string& Scenario() const { return _scenario; }
 
     void LogToResults(std::string_view text);
+    // For a copy of the game, which tells its results to the other one.
+    void LeaveResults();
     void NoteRun(const std::string& line, TestRunResult result);
     // Both end the game.
     void NotifyHarnessTestIsComplete();

@@ -1,10 +1,13 @@
 #include "engine/scene/scene_manager.h"
 #include "level/records/succeeded_levels_model.h"
+#include "round/inventory/inventory_panel_tutorial.h"
 #include "round/more_moves/out_of_moves_window_controller.h"
 #include "round/scene/player_commit_to_level_controller.h"
 #include "round/win_streak/win_streak_level_controller.h"
 #include "tools/editor/trial/level_trial_controller.h"
 #include "tools/editor/trial/trial_conditions.h"
+
+#include <algorithm>
 
 namespace velmora
 {
@@ -41,6 +44,24 @@ public:
     }
 };
 
+// Boosters for nothing, in a level that has them. Its maker keeps their own, and needn't buy any.
+class BoostersToTry : public IUserInventoryModel
+{
+public:
+    const std::vector<InventoryItemPayload>& Items() const override { return _items; }
+    int GetAmount(GridItemType gridItemType) const override
+    {
+        auto item = std::ranges::find(_items, gridItemType, &InventoryItemPayload::GridItemType);
+        return item == _items.end() ? 0 : item->Amount;
+    }
+    void AddItem(GridItemType, int) override {}
+
+private:
+    std::vector<InventoryItemPayload> _items{{GridItemType::LineBlastBooster, 9},
+                                             {GridItemType::ColumnBlastBooster, 9},
+                                             {GridItemType::MultiColorBooster, 9}};
+};
+
 // Makes a trial out of a level that was begun in the editor. It comes last: it takes the place of what others bound.
 class LevelTrialInstaller : public IInstaller
 {
@@ -54,7 +75,9 @@ public:
         container.Bind<UncommittedPlayer>().As<PlayerCommitToLevelController>();
         container.Unbind<OutOfMovesWindowController>();
         container.Bind<NoMoreMoves>().As<OutOfMovesWindowController>();
-        container.Unbind<WinStreakLevelController>(); // the level's file may ask for it
+        container.Unbind<WinStreakLevelController>();        // the level's file may ask for it
+        container.Unbind<InventoryPanelTutorialPresenter>(); // it is shown once, to players
+        container.Bind<BoostersToTry>().As<IUserInventoryModel>();
         container.Bind<NoLevelsBefore>().As<SucceededLevelsModel>();
         container.Bind<WayBackToEditor>().As<ILobbySceneLoader>();
         container.Bind<LevelTrialController>();

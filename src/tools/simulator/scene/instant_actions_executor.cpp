@@ -1,4 +1,4 @@
-#include "tools/simulator/instant_actions_executor.h"
+#include "tools/simulator/scene/instant_actions_executor.h"
 
 #include "actions/context_queries.h"
 #include "engine/events/tell.h"
