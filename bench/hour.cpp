@@ -52,7 +52,17 @@ void PlayLevel(Player& player, int level)
     CloseWindows(player.Get<UIFrame>());
     Forget(player.Get<ILevelSceneLoader>().LoadAsync(level));
     player.WaitFor([&] { return player.IsInLevel(); });
-    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    // To think each shot through takes most of the time, so few levels are played to be won.
+    constexpr int LevelsPerGoodOne = 4;
+    float x = 0;
+    player.PlayUntilTheEnd(
+        [&]
+        {
+            if (level % LevelsPerGoodOne == 0)
+                return player.ShootWell();
+            x = x > 4 ? -5 : x + 1.5f;
+            player.Shoot({x, 0});
+        });
     player.Wait(3);
 }
 }
@@ -63,9 +73,8 @@ int main(int count, char** words)
     using enum FeatureType;
     Player::Events = {RaceEvent, CollectionEvent, PersonalOffer, AlbumCollections, PiggyBank};
     Player player(FirstLevel);
-    player.knowsTheGame = true;
     // A picture now and then shows all there is to see.
-    constexpr int FramesPerPicture = 10;
+    constexpr int FramesPerPicture = 60;
     FrameLoop::Drawing.Add(&player,
                            [frame = 0]() mutable
                            {

@@ -216,6 +216,17 @@ TEST(LoadingTips, AreReadOnTheWayIntoALevel)
     player.Wait(0.5);
     EXPECT_FALSE(FindOnScreen<LoadingTipView>());
     player.WaitForTurn();
+
+    // Nobody waits for what they know.
+    player.GoHome();
+    player.Get<LoadingTipsDebugOptionModel>().OverridingLoadingTip =
+        player.Get<LoadingTipModel>().LastShownLoadingTip();
+    player.OpenLevelPopup();
+    player.Press("Play");
+    player.WaitFor([] { return FindOnScreen<LoadingTipView>(); });
+    player.Wait(1.3);
+    EXPECT_FALSE(FindOnScreen<LoadingTipView>());
+    player.WaitForTurn();
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

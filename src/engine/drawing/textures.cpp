@@ -16,7 +16,8 @@ namespace engine
 {
 namespace
 {
-constexpr int PageSize = 2048;
+// What is seen together lies in one page where possible: each change from one to another takes time.
+constexpr int PageWidth = 2048, PageHeight = 4096;
 constexpr int LargestShared = 512;   // larger pictures get a texture of their own
 constexpr int LargestTexture = 4096; // more detail than any screen shows
 constexpr int LargestSoft = 256;     // a halo over the whole screen would take too long to draw
@@ -141,33 +142,39 @@ Region Textures::Add(SDL_Surface& pixels)
     auto framed = WithMargin(pixels);
     auto hasRoom = [&](Page& page)
     {
-        if (page.x + framed->w > PageSize)
+        if (page.x + framed->w > PageWidth)
             page.x = 0, page.y += std::exchange(page.rowHeight, 0);
-        return page.y + framed->h <= PageSize;
+        return page.y + framed->h <= PageHeight;
     };
     if (_pages.empty() || !hasRoom(_pages.back()))
-        _pages.push_back({NewTexture(PageSize, PageSize)});
+        _pages.push_back({NewTexture(PageWidth, PageHeight)});
     Page& page = _pages.back();
     SDL_Rect place{page.x, page.y, framed->w, framed->h};
     SDL_UpdateTexture(page.texture, &place, framed->pixels, framed->pitch);
     page.x += framed->w;
     page.rowHeight = std::max(page.rowHeight, framed->h);
-    auto part = [](int pixel) { return static_cast<float>(pixel) / PageSize; };
-    return {page.texture,
-            {part(place.x + Margin), part(place.y + Margin)},
-            {part(place.x + place.w - Margin), part(place.y + place.h - Margin)}};
+    auto part = [](int x, int y)
+    { return Vec2{static_cast<float>(x) / PageWidth, static_cast<float>(y) / PageHeight}; };
+    return {page.texture, part(place.x + Margin, place.y + Margin),
+            part(place.x + place.w - Margin, place.y + place.h - Margin)};
 }
 
 void Textures::Prepare(float natural)
 {
     std::vector<std::shared_ptr<Drawing>> drawings;
-    for (const Sprite& sprite : std::exchange(Sprite::Picture::Loaded, {}))
-        for (float step = 0; step >= (IsLarge(sprite) ? 0 : SmallestCopy); step--)
+    auto loaded = std::exchange(Sprite::Picture::Loaded, {});
+    // The smaller ones last: pictures of one height share a row of their page with less waste.
+    for (float step = 0; step >= SmallestCopy; step--)
+        for (const Sprite& sprite : loaded)
+        {
+            if (IsLarge(sprite) && step < 0)
+                continue;
             if (Copy& copy = FindCopy(sprite, natural * std::exp2(step), natural); copy.drawing)
             {
                 drawings.push_back(copy.drawing);
                 _ahead.push_back(&copy);
             }
+        }
     if (!drawings.empty())
         DrawElsewhere(std::move(drawings));
 

@@ -10,7 +10,7 @@ void LoadingTipController::OnLoadingViewInstantiated(BaseLoadingView& view, cons
     auto* tip = tipView ? _model.GetRandomTipForUserLevel(_user.UserLevel()) : nullptr;
     if (!tip)
         return;
-    tipView->Show(*tip);
+    tipView->Show(*tip, _model.IsKnown(tip->Tip));
     _model.SetLastShownLoadingTip(tip->Tip);
 }
 }

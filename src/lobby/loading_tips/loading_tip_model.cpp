@@ -34,6 +34,12 @@ LoadingTip LoadingTipModel::LastShownLoadingTip() const
 void LoadingTipModel::SetLastShownLoadingTip(LoadingTip tip)
 {
     _preferences.SetInt(LastShownLoadingTipPrefsKey, static_cast<int>(tip));
+    _preferences.SetBoolean(KnownTipPrefsKey + std::string(EnumName(tip)), true);
+}
+
+bool LoadingTipModel::IsKnown(LoadingTip tip) const
+{
+    return _preferences.GetBoolean(KnownTipPrefsKey + std::string(EnumName(tip)), false);
 }
 
 const LoadingTipConfigEntry* LoadingTipModel::GetRandomTipForUserLevel(int userLevel) const

@@ -20,6 +20,7 @@ class LoadingTipModel
 {
 public:
     static constexpr const char* LastShownLoadingTipPrefsKey = "LoadingTips.LastShownTip";
+    static constexpr const char* KnownTipPrefsKey = "LoadingTips.Known."; // and its name
 
     LoadingTipModel(IPlayerPrefsRepository& preferences, const LoadingTipsDebugOptionModel& debugOption,
                     const LoadingTipsConfigurationService& configuration, const LevelsModel& level)
@@ -32,6 +33,8 @@ public:
 
     LoadingTip LastShownLoadingTip() const;
     void SetLastShownLoadingTip(LoadingTip tip);
+    // Whether the player has had the time to read it.
+    bool IsKnown(LoadingTip tip) const;
     // One that suits the player and the level; the last one only when there is no other. Null when there is none.
     const LoadingTipConfigEntry* GetRandomTipForUserLevel(int userLevel) const;
 

@@ -14,15 +14,18 @@ void LoadingTipView::Describe(Fields<LoadingTipView>& fields)
     fields("tipPanel", &LoadingTipView::_tipPanel)("tipImageSlot", &LoadingTipView::_tipImageSlot);
     fields("tipText", &LoadingTipView::_tipText)("logo", &LoadingTipView::_logo);
     fields("secondsToRead", &LoadingTipView::_secondsToRead);
+    fields("secondsToRecognise", &LoadingTipView::_secondsToRecognise);
 }
 
-void LoadingTipView::Show(const LoadingTipConfigEntry& tip)
+void LoadingTipView::Show(const LoadingTipConfigEntry& tip, bool isKnown)
 {
     _logo->SetActive(false);
     tip.ImageTemplate.Create(_tipImageSlot.Get());
     _tipText->SetText(tip.Text);
     _tipPanel->SetActive(true);
     _shownAt = Time::Now;
+    if (isKnown)
+        _secondsToRead = _secondsToRecognise;
 }
 
 float LoadingTipView::ReadPart() const

@@ -15,7 +15,8 @@ class LoadingTipView : public Component, public ILoadingViewText, public IPointe
 public:
     static void Describe(Fields<LoadingTipView>& fields);
 
-    void Show(const LoadingTipConfigEntry& tip);
+    // One that the player knows doesn't keep them waiting to read it.
+    void Show(const LoadingTipConfigEntry& tip, bool isKnown);
     float ReadPart() const override;
     void OnPointerClick(const PointerEvent&) override { _isRead = true; }
 
@@ -25,6 +26,7 @@ private:
     Ref<Label> _tipText;
     Ref<SceneObject> _logo; // makes room for it
     float _secondsToRead = 0;
+    float _secondsToRecognise = 0;
     std::optional<double> _shownAt;
     bool _isRead = false;
 };
