@@ -1,6 +1,6 @@
-// How long a player waits for their first level, and with the second start for the lobby; and how long the picture
-// stands still meanwhile. The times are those of the game's own thread, so that other programs don't count, and behind
-// them those of the clock, where frames come no faster than on a screen:
+// How long a player waits for their first level, and with the second start for the lobby, and from there for the first
+// shot; and how long the picture stands still meanwhile. The times are those of the game's own thread, so that other
+// programs don't count, and behind them those of the clock, where frames come no faster than on a screen:
 //
 //     bench_start FOLDER; bench_start FOLDER        // where the saved state lives
 
@@ -12,9 +12,12 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/tasks/time.h"
 #include "engine/visuals/scene_drawing.h"
 #include "foundation/loading/loading_controller.h"
 #include "program/program.h"
+#include "round/scene/level_scene_loader.h"
+#include "shooting/bubble_shooter_model.h"
 
 #include <algorithm>
 #include <chrono>
@@ -41,17 +44,79 @@ double Clock()
     return Read(CLOCK_MONOTONIC);
 }
 
-bool IsThere()
+template <class T>
+T* Find()
 {
     auto* container = Scene::Newest().GetContainer();
-    auto scene = SceneManager::ActiveName();
-    return container && !scene.empty() && scene != "Init" && !container->Resolve<LoadingController>().IsLoading();
+    return container ? container->TryResolve<T>() : nullptr;
 }
+
+bool IsLoaded()
+{
+    auto scene = SceneManager::ActiveName();
+    auto* loading = Find<LoadingController>();
+    return !scene.empty() && scene != "Init" && loading && !loading->IsLoading();
+}
+bool CanShoot()
+{
+    auto* shooter = Find<BubbleShooterInteractionModel>();
+    return shooter && shooter->AimingAllowed();
+}
+
+// What the player sees, at the pace of a screen.
+class Watch
+{
+public:
+    explicit Watch(Window& window)
+        : _window(window)
+        , _painter(window)
+    {
+        FrameLoop::Drawing.Add(this,
+                               [this]
+                               {
+                                   double start = Now();
+                                   DrawScenes(_painter);
+                                   _drawing = Now() - start;
+                               });
+    }
+    ~Watch() { FrameLoop::Drawing.Remove(this); }
+
+    void ShowFrame()
+    {
+        FrameLoop::Step();
+        _window.Present();
+    }
+
+    // Tells how long it took since then, on this thread and by the clock.
+    void Until(const char* what, const std::function<bool()>& isThere, double begin, double beginByClock)
+    {
+        constexpr double StandsStill = 0.03;
+        double longest = 0, longestByClock = 0;
+        for (int frame = 0; !isThere(); frame++)
+        {
+            double start = Now(), startByClock = Clock();
+            ShowFrame();
+            double seconds = Now() - start, secondsByClock = Clock() - startByClock;
+            longest = std::max(longest, seconds);
+            longestByClock = std::max(longestByClock, secondsByClock);
+            if (seconds > StandsStill)
+                std::printf("  frame %d of %s took %.3f s, %.3f s to draw it\n", frame,
+                            SceneManager::ActiveName().c_str(), seconds, _drawing);
+            std::this_thread::sleep_for(std::chrono::duration<double>(FrameLoop::UsualFrame - secondsByClock));
+        }
+        std::printf("%s after %.2f s, the longest frame took %.3f s; by the clock %.2f s and %.3f s\n", what,
+                    Now() - begin, longest, Clock() - beginByClock, longestByClock);
+    }
+
+private:
+    Window& _window;
+    Painter _painter;
+    double _drawing = 0;
+};
 }
 
 int main(int count, char** words)
 {
-    constexpr double StandsStill = 0.05;
     if (count != 2)
         return std::puts("bench_start FOLDER"), 1;
     double begin = Clock();
@@ -60,42 +125,24 @@ int main(int count, char** words)
     options.data = words[1];
     options.agree = true;
     Window window("Velmora");
-    Painter painter(window);
-    double drawing = 0;
-    FrameLoop::Drawing.Add(&painter,
-                           [&]
-                           {
-                               double start = Now();
-                               DrawScenes(painter);
-                               drawing = Now() - start;
-                           });
+    Watch watch(window);
     Game game(options);
     while (!game.Opened().IsDone())
         FrameLoop::Step();
-    auto showFrame = [&]
-    {
-        FrameLoop::Step();
-        window.Present();
-    };
-    showFrame();
+    watch.ShowFrame();
     std::printf("The title is there after %.2f s; by the clock %.2f s\n", Now(), Clock() - begin);
-    double longest = 0, longestByClock = 0;
-    for (int frame = 0; !IsThere(); frame++)
+    watch.Until("What comes next is there", IsLoaded, 0, begin);
+    if (SceneManager::ActiveName() == "Lobby")
     {
-        double start = Now(), startByClock = Clock();
-        showFrame();
-        double seconds = Now() - start;
-        longest = std::max(longest, seconds);
-        if (seconds > StandsStill)
-            std::printf("  frame %d of %s took %.3f s, %.3f s to draw it\n", frame, SceneManager::ActiveName().c_str(),
-                        seconds, drawing);
-        double secondsByClock = Clock() - startByClock;
-        longestByClock = std::max(longestByClock, secondsByClock);
-        std::this_thread::sleep_for(std::chrono::duration<double>(FrameLoop::UsualFrame - secondsByClock));
+        for (double settled = Time::Now + 3; Time::Now < settled;)
+            watch.ShowFrame();
+        double play = Now(), playByClock = Clock();
+        Forget(Find<ILevelSceneLoader>()->LoadAsync(Find<IUserModel>()->UserLevel()));
+        watch.Until(
+            "From \"Play\" on, the level is there", [] { return SceneManager::ActiveName() == "Level" && IsLoaded(); },
+            play, playByClock);
+        watch.Until("The first shot is possible", CanShoot, play, playByClock);
     }
-    std::printf("%s after %.2f s, the longest frame took %.3f s; by the clock %.2f s and %.3f s\n",
-                SceneManager::ActiveName().c_str(), Now(), longest, Clock() - begin, longestByClock);
     // Who comes back has won something.
-    Scene::Newest().GetContainer()->Resolve<IUserModel>().SetUserLevel(5);
-    FrameLoop::Drawing.Remove(&painter);
+    Find<IUserModel>()->SetUserLevel(30);
 }

@@ -20,9 +20,8 @@ class ProjectConfigsInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
-        auto buildInfo = EngineCloudBuildInfoConfig::Current();
-        Env::SetBuildConfig(buildInfo);
-        container.BindInstance(buildInfo).IfFree();
+        container.BindInstance(EngineCloudBuildInfoConfig::Current()).IfFree();
+        Env::SetBuildConfig(container.Resolve<EngineCloudBuildInfoConfig>());
         container.Bind<AppVersionModel>().As<IAppVersionModel>().IfFree();
         container.Bind<EnvironmentsConfig>().As<IEnvironmentsConfig>().IfFree();
         container.Bind<RemoteConfigProvider>().As<IRemoteConfigProvider>().IfFree();

@@ -38,9 +38,14 @@ Task<Ref<ScreenController>> ScreenInstance::LoadAsync(std::string id, LoadEvents
     try
     {
         co_await wait(load);
-        // What was asked for in a scene doesn't open in the next one.
+        // What was asked for in a scene doesn't open in the next one. It isn't in the frame yet, where it would be seen
+        // at its own size.
         if (SceneManager::IsChanging())
+        {
+            if (load.IsSuccessful() && load.Result())
+                load.Result()->SetActive(false);
             co_await WaitUntil([] { return !SceneManager::IsChanging(); });
+        }
         if (IsOfEndedScene(this))
             throw OperationCancelled();
         screen = _viewType.on(*co_await load.Done());

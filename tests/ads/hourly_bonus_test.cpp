@@ -91,6 +91,19 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(HourlyBonuses, GiveTheLastStepOnceToThoseWhoPressFast)
+{
+    for (int step = 0; step < Bonus().ActiveConfiguration.AttemptsAmount; step++)
+        Bonus().IncreaseAttempt();
+    player.Press(player.Get<HourlyBonusLobbyIconPanelPresenter>().View()->Button().Object());
+    player.Wait(0.1); // the popup is still on its way, and will lead to the gift
+    player.Get<HourlyBonusMainPopupPresenter>().View()->MainButton().Clicked();
+    EXPECT_EQ(Coins(), before);
+    player.Wait(2);
+    EXPECT_TRUE(player.Sees("Box"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(HourlyBonuses, TellWhenTheyComeAgain)
 {
     Bonus().ActiveConfiguration.Cooldown = TimeSpan::FromHours(0.5);

@@ -26,10 +26,12 @@ protected:
         player.WaitForAd(AdFormat::Banner);
         player.OpenLevelPopup();
         player.Press("Play");
+        Screen::Size = {400, 960}; // where the banner takes a smaller part of it
         player.WaitFor([this] { return player.IsInLevel(); });
         player.WaitForTurn();
         player.Wait(1);
     }
+    ~LevelAdsShown() override { Screen::Size = usual; }
     // What the player needs ends above the banner.
     void ExpectRoom()
     {
@@ -45,11 +47,11 @@ protected:
     }
 
     AdViewer player{16};
+    Vec2 usual = Screen::Size;
 };
 
 TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
 {
-    Vec2 usual = Screen::Size;
     for (Vec2 size : {Vec2{400, 960}, Vec2{1280, 720}, Vec2{320, 480}, usual})
     {
         Screen::Size = size;

@@ -245,6 +245,13 @@ TEST_F(AlbumPlay, TheAlbumShowsWhatIsMissing)
             player->Press("Next");
     }
     EXPECT_FALSE(player->Sees("Next"));
+    // Who turns the pages quickly sees how far the last one is.
+    album.View()->ShowSet("Quick", 1, 4);
+    player->Wait(0.05);
+    album.View()->ShowSet("Quicker", 3, 4);
+    player->Wait(1);
+    EXPECT_TRUE(std::ranges::any_of(album.View()->Object().GetAllInChildren<Label>(),
+                                    [](auto* label) { return label->Text() == "3/4"; }));
     EXPECT_EQ(Collection().CollectedSeenCardsIds().size(), Collection().CollectedTotalCardsIds().size());
     player->Press("Close");
     player->Wait(0.5);

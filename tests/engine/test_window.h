@@ -7,6 +7,9 @@
 
 #include <SDL.h>
 
+#include <cstdio>
+#include <cstdlib>
+
 namespace engine
 {
 // One window for all tests that draw: opening it takes longer than most of them. It's never closed, because the
@@ -27,10 +30,16 @@ inline Painter& TestPainter()
     return *painter;
 }
 
-// The same at the game's own size, for tests of whole screens.
+// The same at the game's own size, for tests of whole screens. VELMORA_WINDOW=1920x800 shows them all in another one.
 inline Window& GameWindow()
 {
-    static auto* window = new Window("Tests");
+    static auto* window = []
+    {
+        Vec2Int size = Window::UsualSize;
+        if (const char* wanted = std::getenv("VELMORA_WINDOW"))
+            std::sscanf(wanted, "%dx%d", &size.x, &size.y);
+        return new Window("Tests", size);
+    }();
     return *window;
 }
 

@@ -164,6 +164,26 @@ TEST_F(LobbyTutorialsTest, ExplainTheWindowBeforeALevel)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+TEST_F(LobbyTutorialsTest, WaitForTheNextVisitOfWhoIsFasterThanThey)
+{
+    ComeHome(10, 0);
+    player->Get<LevelIntroPresenter>().CloseWindow(true);
+    player->Wait(12);
+    EXPECT_FALSE(IsLearned("WinStreak"));
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(LobbyTutorialsTest, EndWithTheGame)
+{
+    ComeHome(7, 6);
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "LobbyWelcome");
+    player->KillAndRestartGame();
+    player->WaitForLobby();
+    EXPECT_FALSE(IsLearned("FirstStars"));
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 TEST_F(LobbyTutorialsTest, ShowSeveralNewBoostersTogether)
 {
     ComeHome(14, 0);

@@ -52,6 +52,19 @@ TEST_F(Lobby, LeadsToTheNextLevel)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(Lobby, PanelsThatAreCalledTwiceComeOnce)
+{
+    auto panel = player.Get<LobbyBottomPanelPresenter>().View();
+    Forget(panel->DisappearAsync(true));
+    player.Wait(1);
+    Forget(panel->AppearAsync(true));
+    player.Wait(0.1);
+    Forget(panel->AppearAsync(true));
+    player.Wait(1);
+    player.Press("LEVEL 5");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(Lobby, LeadsToTheNextLevelWhoeverFailsOnTheWay)
 {
     auto fail = [](auto&) { throw std::runtime_error("oops"); };

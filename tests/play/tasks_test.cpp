@@ -119,6 +119,27 @@ TEST_F(Tasks, ThatArePaidAreDoneAlsoWhenTheGameIsKilled)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(Tasks, ThatArePaidAreDoneAlsoByWhoLeavesAtOnce)
+{
+    ComeHomeWith(10);
+    int done = 0;
+    for (double moment : {0.6, 0.8, 1.0})
+    {
+        OpenTasks();
+        Buy(0);
+        Buy(0); // they are impatient
+        player.Wait(moment);
+        player.GoHome(); // which isn't the same home
+        player.Wait(2);
+        EXPECT_EQ(Rooms().CompletedTasksCount(), ++done);
+        OpenTasks(); // it is ticked off
+        player.Wait(2);
+        player.Press("Close");
+        player.Wait(1);
+    }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(Tasks, ThatAreTooDearLeadToTheNextLevel)
 {
     ComeHomeWith(0);

@@ -104,6 +104,12 @@ TEST_P(WindowGallery, Shows)
     EXPECT_EQ(Problems(), "");
     if (auto* close = window.Find("Frame/Close"); close && close->IsActive())
         EXPECT_EQ(view->CloseButton(), close->Get<Button>()) << "its X does nothing";
+    for (auto* label : window.GetAllInChildren<Label>())
+    {
+        Vec2 room = label->Object().Size(), text = label->Layout().Size();
+        EXPECT_TRUE(text.x <= room.x * 1.05f && text.y <= room.y * 1.1f)
+            << label->Object().Path() << ": \"" << label->Text() << "\" has no room";
+    }
     for (auto* button : window.GetAllInChildren<Button>())
         if (button->Object().Name() == "Ok")
             EXPECT_EQ(view->OkButton(), button) << "its \"Ok\" does nothing: name it as the okButton";

@@ -140,6 +140,28 @@ TEST_F(Project, ScenesHoldTheirScreensAndPresentersOnlyWhileTheyLast)
     EXPECT_EQ(Problems(), "");
 }
 
+// It has no place in the frame yet: there it would be drawn a hundred times as large.
+TEST_F(Project, NobodySeesAWindowThatComesWhileTheSceneChanges)
+{
+    auto load = SceneManager::LoadScene("Hall");
+    Forget(hall->Resolve<ComingSoonPresenter>().InstantiateAndOpenWindowAsync());
+    int waited = 0, seen = 0;
+    auto look = [&]
+    {
+        for (auto* scene : Scene::All())
+            for (auto* root : scene->Roots())
+                if (root->Get<BaseWindow>())
+                    waited++, seen += root->IsActive();
+    };
+    FrameLoop::Drawing.Add(&look, look);
+    FrameLoop::Play(0.1);
+    FrameLoop::Drawing.Remove(&look);
+    EXPECT_GT(waited, 0) << "it came too late to tell";
+    EXPECT_EQ(seen, 0);
+    EXPECT_TRUE(load.Done().IsSuccessful());
+    EXPECT_EQ(Problems(), "");
+}
+
 TEST_F(Project, ASignTellsThatWindowsAreOnTheirWay)
 {
     // Loads for as long as the test wants.

@@ -79,6 +79,9 @@ void HourlyBonusMainPopupPresenter::OnWindowOpened()
 
 void HourlyBonusMainPopupPresenter::OnMainButtonClicked()
 {
+    // Only the last reward is left, and the popup leads to it as soon as it is open.
+    if (_model.IsAllAttemptsFinished())
+        return;
     Tell("A step of the hourly bonus is wanted", MainButtonClicked);
     if (_model.ActiveType() == HourlyBonusType::Ads)
         Forget(WatchAdAsync());

@@ -19,9 +19,7 @@ constexpr double SecondsToSeeStreak = 0.8;
 
 void BannerLevelBottomPanelFitter::TryFit()
 {
-    float height = _banner.GetBannerHeight();
-    LiftPanels(height);
-    _bannerHeight = height / Screen::Size.y;
+    LiftPanels(_banner.GetBannerHeight());
     if (_usualSize == 0)
         _usualSize = _cameras.Main->Size();
 }
@@ -49,7 +47,9 @@ void BannerLevelBottomPanelFitter::Tick()
 {
     if (_usualSize == 0)
         return;
-    if (!_banner.IsShown() && std::exchange(_bannerHeight, 0.f) > 0)
+    if (_banner.IsShown())
+        _bannerHeight = _banner.GetBannerHeight() / Screen::Size.y;
+    else if (std::exchange(_bannerHeight, 0.f) > 0)
         MovePanels(-std::exchange(_lift, 0.f));
     auto& camera = *_cameras.Main;
     float now = camera.Size() / _usualSize;

@@ -27,15 +27,14 @@ void AlbumCollectionsMainPopup::Describe(Fields<AlbumCollectionsMainPopup>& fiel
     fields("progressPanel", &Popup::_progressPanel)("setCompletedPanel", &Popup::_setCompletedPanel);
     fields("progress", &Popup::_progress)("rewardPlaceholder", &Popup::_rewardPlaceholder);
     fields("nextPageButton", &Popup::_nextPageButton)("prevPageButton", &Popup::_prevPageButton);
-    fields("infoButton", &Popup::_infoButton)("info", &Popup::_info)("closeInfoButton", &Popup::_closeInfoButton);
+    fields("infoButton", &Popup::_infoButton)("rules", &Popup::_rules);
     fields("setTemplate", &Popup::_setTemplate)("cardTemplate", &Popup::_cardTemplate);
 }
 
 void AlbumCollectionsMainPopup::AddListeners()
 {
     BaseWindow::AddListeners();
-    _infoButton->Clicked.Add(this, [this] { ShowInfo(true); });
-    _closeInfoButton->Clicked.Add(this, [this] { ShowInfo(false); });
+    _infoButton->Clicked.Add(this, [this] { Forget(_rules->OpenAsync()); });
 }
 
 void AlbumCollectionsMainPopup::ShowAlbum(const std::string& albumName, bool isAlbumCompleted)

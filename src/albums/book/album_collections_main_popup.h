@@ -2,6 +2,7 @@
 
 #include "albums/cards/album_collections_card_icon_view.h"
 #include "albums/cards/album_collections_set_icon_view.h"
+#include "live_events/rules/event_rules.h"
 #include "ui/windows/base_window.h"
 
 namespace velmora
@@ -30,8 +31,6 @@ protected:
     void AddListeners() override;
 
 private:
-    void ShowInfo(bool isShown) { _info->SetActive(isShown); }
-
     Ref<Label> _nameTextField;
     Ref<SceneObject> _setsPage;
     Ref<SceneObject> _setItemsContent;
@@ -45,8 +44,7 @@ private:
     Ref<Button> _nextPageButton;
     Ref<Button> _prevPageButton;
     Ref<Button> _infoButton;
-    Ref<SceneObject> _info; // explains the event, over the page
-    Ref<Button> _closeInfoButton;
+    Ref<EventRules> _rules;
     Template<AlbumCollectionsSetIconView> _setTemplate;
     Template<AlbumCollectionsCardIconView> _cardTemplate;
     std::vector<Ref<AlbumCollectionsSetIconView>> _sets;

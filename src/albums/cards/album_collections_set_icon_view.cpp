@@ -14,6 +14,7 @@ const RegisterComponent<AlbumCollectionsSetIconView> AlbumCollectionsSetIconView
 void ShowAlbumProgress(LabeledSliderProgressEffect& progress, int completedCount, int totalCount)
 {
     auto text = fmt::format("{}/{}", completedCount, totalCount);
+    progress.Cancel(); // of the page before
     progress.Init([text](float, float) { return text; }, 0, 0, static_cast<float>(totalCount));
     progress.SetFrom(0);
     progress.SetTo(static_cast<float>(completedCount));

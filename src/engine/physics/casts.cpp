@@ -50,9 +50,10 @@ float DistanceTo(Collider* collider, Vec2 point)
 std::vector<CastHit> CircleAll(Vec2 origin, float radius, Vec2 direction, float distance, int layers)
 {
     std::vector<CastHit> hits;
+    direction = direction.Normalized();
     for (auto* collider : Collider::All())
-        if (Counts(*collider, layers))
-            if (auto hit = Meet(*collider, origin, radius, direction.Normalized(), distance))
+        if (Counts(*collider, layers) && collider->MayBeMetBy(origin, radius, direction))
+            if (auto hit = Meet(*collider, origin, radius, direction, distance))
                 hits.push_back(hit);
     std::ranges::stable_sort(hits, {}, &CastHit::distance);
     return hits;
@@ -63,7 +64,7 @@ CastHit Circle(Vec2 origin, float radius, Vec2 direction, float distance, int la
     CastHit nearest;
     direction = direction.Normalized();
     for (auto* collider : Collider::All())
-        if (Counts(*collider, layers))
+        if (Counts(*collider, layers) && collider->MayBeMetBy(origin, radius, direction))
             if (auto hit = Meet(*collider, origin, radius, direction, nearest ? nearest.distance : distance))
                 if (!nearest || hit.distance < nearest.distance)
                     nearest = hit;
@@ -79,7 +80,8 @@ std::vector<Collider*> OverlapCircle(Vec2 center, float radius, int layers)
 {
     std::vector<Collider*> found;
     for (auto* collider : Collider::All())
-        if (Counts(*collider, layers) && DistanceTo(collider, center) <= radius * radius)
+        if (Counts(*collider, layers) && collider->MayBeWithin(center, radius) &&
+            DistanceTo(collider, center) <= radius * radius)
             found.push_back(collider);
     std::ranges::stable_sort(found, {}, [&](auto* collider) { return DistanceTo(collider, center); });
     return found;

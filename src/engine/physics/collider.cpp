@@ -9,6 +9,7 @@ namespace
 {
 const RegisterComponent<CircleCollider> CircleColliderRegistered;
 const RegisterComponent<BoxCollider> BoxColliderRegistered;
+constexpr float Hair = 1e-2f;
 constexpr float Never = std::numeric_limits<float>::infinity();
 
 std::vector<Collider*> Working;
@@ -71,22 +72,50 @@ void CircleCollider::Describe(Fields<CircleCollider>& fields)
     fields("radius", &CircleCollider::_radius).Of<Collider>();
 }
 
-float CircleCollider::WorldRadius() const
+void CircleCollider::SetRadius(float radius)
 {
-    Vec2 scale = Object().WorldScale();
-    return _radius * std::max(std::abs(scale.x), std::abs(scale.y));
+    _radius = radius;
+    _placement.reset();
+}
+
+const CircleCollider::Disc& CircleCollider::InWorld() const
+{
+    unsigned placement = Object().PlacementVersion();
+    if (_placement != placement)
+    {
+        Vec2 scale = Object().WorldScale();
+        _inWorld = {Object().Position(), _radius * std::max(std::abs(scale.x), std::abs(scale.y))};
+        _placement = placement;
+    }
+    return _inWorld;
 }
 
 Vec2 CircleCollider::ClosestTo(Vec2 world) const
 {
-    Vec2 center = Object().Position(), away = world - center;
-    float radius = WorldRadius();
+    auto [center, radius] = InWorld();
+    Vec2 away = world - center;
     return away.SquaredLength() <= radius * radius ? world : center + away.Normalized() * radius;
 }
 
 float CircleCollider::DistanceTo(Vec2 origin, float radius, Vec2 direction) const
 {
-    return DistanceToCircle(origin, direction, Object().Position(), WorldRadius() + radius);
+    auto& disc = InWorld();
+    return DistanceToCircle(origin, direction, disc.center, disc.radius + radius);
+}
+
+bool CircleCollider::MayBeMetBy(Vec2 origin, float radius, Vec2 direction) const
+{
+    auto& disc = InWorld();
+    Vec2 way = disc.center - origin;
+    float aside = way.x * direction.y - way.y * direction.x, reach = disc.radius + radius + Hair;
+    return aside * aside <= reach * reach;
+}
+
+bool CircleCollider::MayBeWithin(Vec2 center, float radius) const
+{
+    auto& disc = InWorld();
+    float reach = disc.radius + radius + Hair;
+    return (disc.center - center).SquaredLength() <= reach * reach;
 }
 
 // ---- Boxes

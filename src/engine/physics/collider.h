@@ -2,6 +2,7 @@
 
 #include "engine/scene/component_type.h"
 
+#include <optional>
 #include <vector>
 
 namespace engine
@@ -23,6 +24,17 @@ public:
     // How far a moving circle gets until it meets the shape. It begins outside and comes nearer. Infinite when it
     // misses.
     virtual float DistanceTo(Vec2 origin, float radius, Vec2 direction) const = 0;
+    // Quick answers that leave out most of what is far away. They may say yes to what is missed by a hair.
+    virtual bool MayBeMetBy(Vec2 origin, float radius, Vec2 direction) const
+    {
+        static_cast<void>(origin), static_cast<void>(radius), static_cast<void>(direction);
+        return true;
+    }
+    virtual bool MayBeWithin(Vec2 center, float radius) const
+    {
+        static_cast<void>(center), static_cast<void>(radius);
+        return true;
+    }
 
 protected:
     void OnEnable() override;
@@ -39,14 +51,26 @@ public:
 
     // In the object's own space.
     float Radius() const { return _radius; }
-    void SetRadius(float radius) { _radius = radius; }
-    float WorldRadius() const;
+    void SetRadius(float radius);
+    float WorldRadius() const { return InWorld().radius; }
 
     Vec2 ClosestTo(Vec2 world) const override;
     float DistanceTo(Vec2 origin, float radius, Vec2 direction) const override;
+    bool MayBeMetBy(Vec2 origin, float radius, Vec2 direction) const override;
+    bool MayBeWithin(Vec2 center, float radius) const override;
 
 private:
+    struct Disc
+    {
+        Vec2 center;
+        float radius = 0;
+    };
+    const Disc& InWorld() const;
+
     float _radius = 0.5f;
+    // Hundreds are asked again and again, and most of them stand still.
+    mutable Disc _inWorld;
+    mutable std::optional<unsigned> _placement;
 };
 
 // Always upright, whatever its object's angle.

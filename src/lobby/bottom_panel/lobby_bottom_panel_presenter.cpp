@@ -35,6 +35,19 @@ void LobbyBottomPanelPresenter::ListenToTasks()
     OnTasksChanged();
 }
 
+// The panel goes before the lobby does, and what the player has paid for is completed in between.
+void LobbyBottomPanelPresenter::OnTasksChanged()
+{
+    if (_view)
+        _view->SetNewArea(_tasks->NewAreaUnlockConditionsMet());
+}
+
+void LobbyBottomPanelPresenter::OnUserLevelChanged()
+{
+    if (_view)
+        _view->SetLevel(_user.UserLevel());
+}
+
 void LobbyBottomPanelPresenter::OnTasksButtonClicked()
 {
     if (_tasks->IsAllRoomsFinished())

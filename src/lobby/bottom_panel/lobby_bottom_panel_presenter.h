@@ -65,8 +65,8 @@ public:
 
 private:
     void ListenToTasks();
-    void OnUserLevelChanged() { _view->SetLevel(_user.UserLevel()); }
-    void OnTasksChanged() { _view->SetNewArea(_tasks->NewAreaUnlockConditionsMet()); }
+    void OnUserLevelChanged();
+    void OnTasksChanged();
     void OnTasksButtonClicked();
     void OnSettingsButtonClicked() { _settings->TryOpenWindow(); }
     void OnLaunchLevelClick() { Forget(LaunchLevelAsync()); }

@@ -11,7 +11,7 @@ namespace
 {
 const RegisterComponent<LobbyScreensView> LobbyScreensViewRegistered;
 
-constexpr float PartToPull = 0.12f;   // of the screen's width: who pulls further means the next screen
+constexpr float WayToPull = 130;      // who pulls further means the next screen, however wide the window is
 constexpr float EndResistance = 0.3f; // beyond the last screen the strip follows by this part of the finger's way
 constexpr float SecondsToSpringBack = 0.2f;
 }
@@ -134,7 +134,7 @@ void LobbyScreensView::OnDragEnded(const PointerEvent&)
     if (!_isPulled)
         return;
     int next = _currentIndex + (_pulled > 0 ? -1 : 1);
-    if (std::abs(_pulled) > PartToPull * _width && next >= 0 && next < std::ssize(_containers))
+    if (std::abs(_pulled) > WayToPull && next >= 0 && next < std::ssize(_containers))
         ButtonClicked(next);
     if (_isPulled)
         Forget(SlideAsync(SecondsToSpringBack));

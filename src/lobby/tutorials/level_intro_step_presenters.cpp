@@ -26,11 +26,20 @@ Task<> WaitForTouch(CancellationToken token)
     return WaitUntil([] { return GameInput::Instance->TouchCount() > 0; }, std::move(token));
 }
 
+// Whoever closes the window before what is explained has come to it gets the lesson another time.
+template <class T>
+Task<T> InTimeAsync(Task<T> opening)
+{
+    if (!co_await EndsWithin(opening, SecondsForWindow))
+        throw LessonLeft();
+    co_return co_await std::move(opening);
+}
+
 // In the window before the level, as soon as it is there and nothing else is explained.
 Task<Ref<PreLevelBoostersBottomPanelView>> FindBoostersAsync(LevelIntroPresenter& levelIntro,
                                                              const LobbyLessons& lessons, CancellationToken token)
 {
-    Ref<LevelIntroPopup> window = co_await WaitWindowOpenedAsync(levelIntro, SecondsForWindow);
+    Ref<LevelIntroPopup> window = co_await InTimeAsync(WaitWindowOpenedAsync(levelIntro, token));
     co_await NextFrame(token);
     co_await lessons.WaitForTurnAsync(token);
     if (!window || !window->IsVisible())
@@ -93,9 +102,9 @@ Task<> PresentPreLevelBoosterTutorialStepPresenter::PresentAsync(CancellationTok
 Task<> PresentWinStreakTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
     _streak.SetStreak(1);
-    co_await WaitPanelOpenedAsync(_panel, SecondsForWindow);
+    co_await InTimeAsync(WaitPanelOpenedAsync(_panel, token));
     _panel.UpdatePanel();
-    Ref<WinStreakStatusPanel> panel = co_await WaitPanelOpenedAsync(_panel, SecondsForWindow);
+    Ref<WinStreakStatusPanel> panel = co_await InTimeAsync(WaitPanelOpenedAsync(_panel, token));
     co_await _lessons.WaitForTurnAsync(token);
     if (!panel)
         throw LessonLeft();

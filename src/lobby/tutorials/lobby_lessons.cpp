@@ -39,6 +39,7 @@ Task<> LobbyLessons::ShowAsync(Ref<TutorialView> view, AnyTask done, Cancellatio
     Disposable ending([&showing] { showing.Cancel(); });
     auto giveUp = WaitForTaps(view, TapsOfDespair, showing.Token());
     bool isThere = co_await ShowUntilAsync(view, WhenAny({done, giveUp}), token);
+    token.ThrowIfCancelled(); // the lobby has ended under it
     if (!isThere || !done.IsDone())
         throw LessonLeft();
 }

@@ -23,7 +23,11 @@ public:
     // Where the stars fly to that pay for it.
     Vec2 StarPosition() const { return _starIcon->Position(); }
 
-    void Blink() { _blinkEffect->Play(); }
+    void Blink()
+    {
+        if (!_blinkEffect->IsPlaying())
+            _blinkEffect->Play();
+    }
     engine::Task<> ButtonDisappearAsync() { return _buttonDisappearEffect->PlayAsync(Token()); }
     // The tick comes; a moment later the task leaves the list.
     engine::Task<> CompleteAsync();

@@ -14,6 +14,7 @@ void LevelCompletedPresenter::OpenWindow()
 {
     if (!TryOpenWindow(std::make_shared<LevelCompletedWindowProps>()))
         return Forget(LeaveAsync(true));
+    _uiHider.HideLabels();
     if (AreStarsShown())
         ShowStarsBalance();
     ShowCoins();

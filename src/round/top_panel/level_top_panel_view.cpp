@@ -17,6 +17,7 @@ void LevelTopPanelView::Describe(Fields<LevelTopPanelView>& fields)
     fields("rootTransform", &LevelTopPanelView::_rootTransform);
     fields("regularBackground", &LevelTopPanelView::_regularBackground);
     fields("scoreBackground", &LevelTopPanelView::_scoreBackground);
+    fields("labels", &LevelTopPanelView::_labels);
     fields("elementsRectTransform", &LevelTopPanelView::_elementsRectTransform);
     fields("charactersOffsetY", &LevelTopPanelView::_charactersOffsetY);
     fields("levelLabel", &LevelTopPanelView::_levelLabel);

@@ -26,6 +26,8 @@ public:
     // Levels that are played for points have a background of their own.
     SceneObject& RegularBackground() const { return *_regularBackground; }
     SceneObject& ScoreBackground() const { return *_scoreBackground; }
+    // The level's name and its goals.
+    SceneObject& Labels() const { return *_labels; }
     // All but the characters.
     SceneObject& ElementsRectTransform() const { return *_elementsRectTransform; }
     float CharactersOffsetY() const { return _charactersOffsetY; }
@@ -44,6 +46,7 @@ private:
     Ref<SceneObject> _rootTransform;
     Ref<SceneObject> _regularBackground;
     Ref<SceneObject> _scoreBackground;
+    Ref<SceneObject> _labels;
     Ref<SceneObject> _elementsRectTransform;
     float _charactersOffsetY = 125;
     Ref<Label> _levelLabel;

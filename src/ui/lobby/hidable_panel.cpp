@@ -25,7 +25,9 @@ Task<> HidablePanel::Show(bool isShown, bool animate)
         co_return;
     // The newer of two calls decides.
     (isShown ? _disappearEffect : _appearEffect)->Cancel();
-    if (animate)
+    if (animate && effect->IsPlaying())
+        co_await WaitUntil([effect] { return !effect || !effect->IsPlaying(); }, token);
+    else if (animate)
         co_await effect->PlayAsync(token);
     else
     {

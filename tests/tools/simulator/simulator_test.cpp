@@ -6,11 +6,18 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_events.h"
 #include "grid/bubble_grid_utils.h"
+#include "grid/bubbles_utils.h"
 #include "grid/grid_item_types.h"
 #include "grid/views/bubble_spawner.h"
+#include "level/file/bubble_level_vo_factory.h"
+#include "level/initial_grid/bubble_level_initial_grid_items.h"
+#include "level/records/levels_repository.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/i_bubble_level_controller.h"
 #include "round/animations/bubble_level_container_controller.h"
+#include "round/chargeable_booster/chargeable_booster_controller.h"
+#include "shooting/aim/i_aim_model.h"
+#include "shooting/queue/grid_item_type_queue.h"
 #include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 #include "tools/bots/scenarios/automated_test_scenario_runner.h"
@@ -22,6 +29,7 @@
 #include <algorithm>
 #include <csignal>
 #include <map>
+#include <set>
 #include <sstream>
 
 namespace velmora
@@ -90,6 +98,7 @@ public:
             auto places = Places();
             if (places.empty())
                 break;
+            auto before = Items();
             auto [cell, color] = places[static_cast<std::size_t>(shot * 7) % places.size()];
             auto& bubble = player->Get<BubbleSpawner>().CreateAndPlaceBubble(cell, color);
             isOver = false;
@@ -98,6 +107,10 @@ public:
             player->WaitFor([this] { return isOver; });
             player->Wait(0.05);
             player->WaitFor([this] { return !player->Get<IBubbleLevelContainerController>().IsAnimating(); });
+            auto after = Items();
+            for (auto& [id, type] : before)
+                if (auto item = after.find(id); item == after.end() || item->second != type)
+                    gone.insert(type);
             if (isWon) // what is left is celebrated
                 break;
             grids.push_back(fmt::format("{} at {},{}: {}", EnumName(color), cell.x, cell.y, Describe()));
@@ -106,8 +119,17 @@ public:
     }
 
     std::optional<Player> player;
+    std::set<GridItemType> gone; // of what hung there, or has become something else
 
 private:
+    std::map<GridItemId, GridItemType> Items()
+    {
+        std::map<GridItemId, GridItemType> items;
+        for (auto& [cell, views] : Cells())
+            for (auto* view : views)
+                items[view->Id()] = view->Type();
+        return items;
+    }
     void OnReactionsFinished() { isOver = true; }
 
     std::map<Vec2Int, BubbleViewsRepository::Views, ByCell> Cells()
@@ -156,22 +178,170 @@ private:
     bool isWon = false;
 };
 
-class SimulatedLevel : public testing::TestWithParam<int>
+// What each level that can be simulated begins with, beside plain bubbles.
+std::map<int, std::set<GridItemType>> FindSpecialItems()
 {
+    Player player(1);
+    player.WaitForTurn();
+    std::map<int, std::set<GridItemType>> levels;
+    auto& repository = player.Get<ILevelsRepository>();
+    for (auto& entry : repository.All())
+        if (auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(repository.GetConfig(entry.ID));
+            entry.Released && Simulation::FindObstacle(level).empty())
+            for (auto type : BubbleLevelInitialGridItems(BubblesUtils::CreateGameField(level.Bubbles)).Types)
+                if (!GridItemTypes::Colors.Contains(type))
+                    levels[entry.ID].insert(type);
+    return levels;
+}
+
+// The game's levels are compared by themselves: whoever makes a new item sees here whether the simulator knows what it
+// does to the grid. Each kind is tried until one has gone, in a few levels at most.
+class SimulatedItems : public testing::TestWithParam<int>
+{
+protected:
+    static constexpr int Shots = 20;
+    static constexpr int MostTries = 3;
+
+public:
+    static constexpr int Parts = 4; // so that several cores can do it
+
+protected:
+    static std::set<GridItemType> Compare(int level)
+    {
+        SCOPED_TRACE(fmt::format("level {}", level));
+        Twin game(level, {}, false);
+        auto inGame = game.Play(Shots);
+        auto gone = game.gone;
+        game.player.reset();
+        auto simulated = Twin(level, {}, true).Play(Shots);
+        EXPECT_GT(inGame.size(), 3u);
+        for (std::size_t shot = 0; shot < std::min(inGame.size(), simulated.size()); shot++)
+            if (inGame[shot] != simulated[shot])
+            {
+                ADD_FAILURE() << "after shot " << shot << "\n" << inGame[shot] << "\n" << simulated[shot];
+                return gone;
+            }
+        EXPECT_EQ(inGame.size(), simulated.size());
+        return gone;
+    }
 };
 
-TEST_P(SimulatedLevel, HasTheGamesGridAfterEachShot)
+TEST_P(SimulatedItems, DoToTheGridWhatTheyDoInTheGame)
 {
-    constexpr int Shots = 20;
-    auto inGame = Twin(GetParam(), {}, false).Play(Shots);
-    auto simulated = Twin(GetParam(), {}, true).Play(Shots);
-    EXPECT_GT(inGame.size(), 3u);
-    for (std::size_t shot = 0; shot < std::min(inGame.size(), simulated.size()); shot++)
-        ASSERT_EQ(inGame[shot], simulated[shot]) << "after shot " << shot;
-    EXPECT_EQ(inGame.size(), simulated.size());
+    auto levels = FindSpecialItems();
+    std::map<GridItemType, int> tries; // of those that are open
+    int number = 0;
+    std::set<GridItemType> all;
+    for (auto& [level, types] : levels)
+        all.insert(types.begin(), types.end());
+    for (auto type : all)
+        if (number++ % Parts == GetParam())
+            tries[type] = MostTries;
+    ASSERT_FALSE(tries.empty());
+    auto countOpen = [&](auto& level)
+    { return std::ranges::count_if(level.second, [&](auto type) { return tries.contains(type); }); };
+    while (!tries.empty())
+    {
+        auto best = std::ranges::max_element(levels, {}, countOpen);
+        if (best == levels.end() || countOpen(*best) == 0)
+            break;
+        auto [level, types] = *best;
+        levels.erase(best);
+        auto gone = Compare(level);
+        for (auto type : types)
+            if (auto open = tries.find(type); open != tries.end() && (gone.contains(type) || --open->second == 0))
+                tries.erase(open);
+    }
 }
-// Each has another kind of item; a new kind belongs here with its first level. 29 has shots to win.
-INSTANTIATE_TEST_SUITE_P(Special, SimulatedLevel, testing::Values(11, 14, 16, 18, 21, 27, 28, 29, 32, 35, 36, 39, 41));
+INSTANTIATE_TEST_SUITE_P(Part, SimulatedItems, testing::Range(0, SimulatedItems::Parts));
+
+// Somebody in a level of the simulator's own scene.
+struct SimulatedPlayer
+{
+    explicit SimulatedPlayer(int level)
+    {
+        SceneManager::Installing.Add(this,
+                                     [](const std::string& scene, Container& container)
+                                     {
+                                         if (scene == SceneNames::Init)
+                                             container.Resolve<Simulation>().IsOn = true;
+                                     });
+        player.emplace(level, 7);
+        player->WaitForTurn();
+        EXPECT_EQ(SceneManager::ActiveName(), Simulation::SceneName);
+    }
+    ~SimulatedPlayer() { SceneManager::Installing.Remove(this); }
+    Player* operator->() { return &*player; }
+
+    std::optional<Player> player;
+};
+
+TEST(SimulatedShooter, CountsShotsAsTheGameDoes)
+{
+    SimulatedPlayer player(24);
+    auto& level = player->Get<BubbleLevelModel>();
+    auto& queue = player->Get<GridItemTypeQueue>();
+    auto& charge = player->Get<IChargeableBoosterModel>();
+    int shots = level.ShotsLeft();
+
+    // A bubble that is given up for the booster is gone, and costs a shot.
+    auto given = queue.First()->Id;
+    auto giving = player->Get<IChargeableBoosterController>().ConsumeShooterBubbleAsync();
+    player->WaitFor([&] { return giving.IsDone() && queue.First(); });
+    EXPECT_EQ(level.ShotsLeft(), shots - 1);
+    EXPECT_EQ(charge.ChargeValue(), 25);
+    EXPECT_FALSE(queue.Any([&](auto& slot) { return slot && slot->Id == given; }));
+
+    // The booster itself costs none.
+    charge.Charge(charge.MaxCharge());
+    player->WaitFor([&] { return queue.First() && queue.First()->Type == GridItemType::ChargeableBooster; });
+    EXPECT_FALSE(player->Get<IChargeableBoosterController>().CanConsumeShooterBubble());
+    player->Get<IBubbleShooterController>().Take();
+    EXPECT_EQ(level.ShotsLeft(), shots - 1);
+    EXPECT_THAT(player->errors, testing::ElementsAre());
+}
+
+TEST(SimulatedShooter, KeepsABubbleThatHasNoTarget)
+{
+    SimulatedPlayer player(24);
+    auto front = player->Get<GridItemTypeQueue>().First();
+    int shots = player->Get<BubbleLevelModel>().ShotsLeft();
+    player->Get<IAimModel>().SetAimTargetPosition({});
+    auto shot = player->Get<IBubbleShooterController>().OnShootTriggeredAsync();
+    player->Wait(0.5);
+    EXPECT_TRUE(shot.IsDone());
+    EXPECT_EQ(player->Get<GridItemTypeQueue>().First(), front);
+    EXPECT_EQ(player->Get<BubbleLevelModel>().ShotsLeft(), shots);
+    EXPECT_THAT(player->errors, testing::ElementsAre("A simulated shot needs a target"));
+}
+
+TEST(SimulatedLevels, EndOnce)
+{
+    SimulatedPlayer player(24);
+    auto& level = player->Get<BubbleLevelModel>();
+    int results = 0;
+    MessageDispatcher::AddListener(BubbleEvents::LevelResult, &player, [&](const Message&) { results++; });
+    while (level.ShotsLeft() > 0)
+        level.DecrementShotsLeft();
+    auto& controller = player->Get<IBubbleLevelController>();
+    for (int i = 0; i < 3; i++)
+        Forget(controller.InvalidateStateAsync());
+    player->Wait(1);
+    Forget(controller.InvalidateStateAsync());
+    player->Wait(1);
+    EXPECT_EQ(results, 1);
+    EXPECT_EQ(player->Get<FailedLevelsModel>().FailsCount(), 1);
+    EXPECT_THAT(player->errors, testing::ElementsAre());
+}
+
+TEST(SimulatedLevels, LeadHomeWithoutALevel)
+{
+    SimulatedPlayer player(24);
+    player->Get<LevelsModel>().LevelJsonData.clear();
+    Forget(player->Get<ISceneLoader>().ExecuteAsync(Simulation::SceneName));
+    player->WaitForLobby();
+    EXPECT_THAT(player->errors, testing::Contains(testing::HasSubstr("There is no level to simulate")));
+}
 
 // Plays a scenario to its end. The lines of the table, when it writes one.
 std::vector<std::string> RunScenario(Player& player, const std::string& scenario)

@@ -1,0 +1,96 @@
+// What an hour of play leaves in memory: lobby, level, lobby, with every event on. It is measured in the lobby, once so
+// many minutes were played: what the program asked for and hasn't given back, and what the machine sees of it. After
+// the first minutes, in which pictures and tables come, it should stay the same. From the project's folder, as the
+// tests:
+//
+//     SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy build/bench/bench_hour [MINUTES]
+
+#include "engine/drawing/painter.h"
+#include "engine/drawing/window.h"
+#include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
+#include "engine/tasks/time.h"
+#include "engine/visuals/scene_drawing.h"
+#include "round/level_intro/level_intro_presenter.h"
+#include "round/scene/level_scene_loader.h"
+#include "tests/engine/test_window.h"
+#include "tests/play/player.h"
+#include "windows.h"
+
+#include <fmt/format.h>
+
+#include <malloc.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <fstream>
+
+using namespace velmora;
+
+namespace
+{
+constexpr int FirstLevel = 20, Levels = 60; // all features have come by then
+constexpr double Minute = 60;
+constexpr double BetweenLooks = 5 * Minute;
+
+double Megabytes(std::size_t bytes)
+{
+    return static_cast<double>(bytes) / (1 << 20);
+}
+
+// As the machine sees it, textures included where they lie in memory.
+std::size_t ResidentBytes()
+{
+    std::size_t all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * static_cast<std::size_t>(sysconf(_SC_PAGESIZE));
+}
+
+void PlayLevel(Player& player, int level)
+{
+    Forget(player.Get<LevelIntroPresenter>().TryShowPopupAsync(level));
+    CloseWindows(player.Get<UIFrame>());
+    Forget(player.Get<ILevelSceneLoader>().LoadAsync(level));
+    player.WaitFor([&] { return player.IsInLevel(); });
+    player.PlayUntilTheEnd([&] { player.ShootWell(); });
+    player.Wait(3);
+}
+}
+
+int main(int count, char** words)
+{
+    double minutes = count > 1 ? std::atof(words[1]) : 60;
+    using enum FeatureType;
+    Player::Events = {RaceEvent, CollectionEvent, PersonalOffer, AlbumCollections, PiggyBank};
+    Player player(FirstLevel);
+    player.knowsTheGame = true;
+    // A picture now and then shows all there is to see.
+    constexpr int FramesPerPicture = 10;
+    FrameLoop::Drawing.Add(&player,
+                           [frame = 0]() mutable
+                           {
+                               if (frame++ % FramesPerPicture != 0)
+                                   return;
+                               DrawScenes(GamePainter());
+                               GameWindow().Present();
+                           });
+    player.WaitFor([&] { return player.IsInLevel(); });
+    double begin = Time::RealNow, next = begin;
+    for (int level = 0; Time::RealNow < begin + minutes * Minute + BetweenLooks; level++)
+    {
+        player.GoHome();
+        CloseWindows(player.Get<UIFrame>());
+        if (Time::RealNow >= next)
+        {
+            next += BetweenLooks;
+            fmt::print("{:3.0f} minutes, {:2} levels: {:.1f} MB in use, {:.0f} MB of the machine\n",
+                       (Time::RealNow - begin) / Minute, level, Megabytes(mallinfo2().uordblks + mallinfo2().hblkhd),
+                       Megabytes(ResidentBytes()));
+            std::fflush(stdout);
+        }
+        PlayLevel(player, FirstLevel + level % Levels);
+    }
+    FrameLoop::Drawing.Remove(&player);
+    for (auto& error : player.errors)
+        fmt::print("{}\n", error);
+}
