@@ -335,6 +335,22 @@ TEST(SimulatedShooter, CountsShotsAsTheGameDoes)
     EXPECT_THAT(player->errors, testing::ElementsAre());
 }
 
+TEST(SimulatedShooter, GoesOnWithABoosterThatTheLastShotHasFilled)
+{
+    SimulatedPlayer player(24);
+    auto& level = player->Get<BubbleLevelModel>();
+    auto& charge = player->Get<IChargeableBoosterModel>();
+    while (level.ShotsLeft() > 1)
+        level.DecrementShotsLeft();
+    charge.Charge(charge.MaxCharge() - 1);
+    Forget(player->Get<IChargeableBoosterController>().ConsumeShooterBubbleAsync());
+    player->Wait(1);
+    EXPECT_EQ(player->Get<GridItemTypeQueue>().First()->Type, GridItemType::ChargeableBooster);
+    EXPECT_EQ(level.ShotsLeft(), 1);
+    EXPECT_EQ(player->Get<FailedLevelsModel>().FailsCount(), 0);
+    EXPECT_THAT(player->errors, testing::ElementsAre());
+}
+
 TEST(SimulatedShooter, KeepsABubbleThatHasNoTarget)
 {
     SimulatedPlayer player(24);
