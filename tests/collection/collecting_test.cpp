@@ -19,13 +19,13 @@ protected:
     Collecting()
     {
         DateTimeProvider::Instance = clock;
-        Player::Events = {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication};
+        Player::Features = Player::Events = {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication};
         GoTo({2026, 1, 6, 12});
     }
     ~Collecting() override
     {
         player.reset();
-        Player::Events.clear();
+        Player::Features = Player::Events = {};
         DateTimeProvider::Instance = before;
     }
 

@@ -153,8 +153,12 @@ protected:
     }
     struct Customer
     {
-        Customer() { Player::Events = {FeatureType::PersonalOffer}; }
-        ~Customer() { Player::Events.clear(); }
+        Customer()
+        {
+            Player::Events = {FeatureType::PersonalOffer};
+            Player::Features = {FeatureType::PersonalOffer, FeatureType::PiggyBank};
+        }
+        ~Customer() { Player::Features = Player::Events = {}; }
     };
     Customer customer;
     Player player;
@@ -276,14 +280,16 @@ class OffersBeforeALevel : public Offers
 {
 protected:
     OffersBeforeALevel()
-        : Offers(15)
+        : Offers(Level)
     {
     }
+    static constexpr int Level = 75;
+
     void PlayAnew()
     {
         CloseAll();
         player.Get<IPlayerPrefsRepository>().DeleteKey("PersonalOffer.tailwind.PresentedOnLevelUps");
-        player.Press("LEVEL 15");
+        player.Press(fmt::format("LEVEL {}", Level));
         player.Wait(1);
     }
     bool MayPlay() { return player.Get<LevelIntroPresenter>().IsWindowOpen(); }
@@ -311,7 +317,7 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     player.GoHome();
     player.Wait(1);
     CloseAll();
-    player.Press("LEVEL 15");
+    player.Press(fmt::format("LEVEL {}", Level));
     player.Wait(1);
     EXPECT_TRUE(MayPlay()) << "once a level";
 

@@ -145,6 +145,7 @@ protected:
         player.Press(breaking.View()->BreakButton().Object());
     }
 
+    PlayersHave jar{{FeatureType::PiggyBank}};
     Player player{9};
 };
 

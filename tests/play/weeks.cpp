@@ -175,8 +175,13 @@ bool Weeks::BeginLevel()
 
 void Weeks::PlayLevel()
 {
-    int level = player->Get<LevelsModel>().LevelId;
-    bool wins = std::uniform_real_distribution<>(0, 1)(_chances) < _habits.ChanceToWin(level);
+    auto& record = player->Get<LevelsModel>();
+    int level = record.LevelId;
+    // Where shots never run out, they always win.
+    bool wins = std::uniform_real_distribution<>(0, 1)(_chances) < _habits.ChanceToWin(level) ||
+                std::ranges::none_of(
+                    record.LevelFailConditionPayloads, [](auto& condition)
+                    { return condition.LevelFailConditionType == LevelFailConditionType::OutOfShots; });
     _sessions.back().Tries.push_back({.Level = level, .IsWon = wins});
     _playedLevel = Scene::Newest().Roots().front();
     player->Wait(0.5);

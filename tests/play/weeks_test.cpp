@@ -6,6 +6,29 @@ namespace velmora
 {
 namespace
 {
+// Who changes when a feature comes keeps them apart, and away from levels that teach something themselves.
+TEST(Weeks, BringOneNewThingAtATime)
+{
+    std::map<int, std::string> news{{3, "the first visit home"}};
+    auto add = [&](int level, const std::string& what)
+    {
+        EXPECT_EQ(CellOf("levels_order", std::to_string(level), "tutorial"), "") << what << " in level " << level;
+        EXPECT_TRUE(news.emplace(level, what).second) << what << " comes with " << news[level];
+    };
+    for (auto* feature : {"DailyBonus", "WinStreak", "CollectionEvent", "AlbumCollections", "RaceEvent", "Tournaments",
+                          "Ads", "PiggyBank", "PersonalOffer", "RateUs"})
+        add(LevelFrom("features", feature), feature);
+    for (auto* booster : {"ExtraSwap", "SuperCharge", "BagOfBlasts"})
+        add(LevelFrom("pre_level_boosters", booster, "unlock_level"), booster);
+    for (auto* booster : {"line_blast", "multi_color", "column_blast"})
+        add(LevelFrom("achievements", booster, "condition_level"), booster);
+    add(LevelFrom("levels_milestone", "8", "level") + 1, "the first gift for levels");
+    add(LevelFrom("ad_placements", "LevelBottomBanner"), "ads between levels");
+    for (auto one = news.begin(), next = std::next(one); next != news.end(); one = next++)
+        EXPECT_GE(next->first - one->first, 3) << one->second << " and " << next->second;
+    EXPECT_EQ(LevelFrom("features", "PreLevelBoosters"), LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level"));
+}
+
 // play_tests --gtest_also_run_disabled_tests --gtest_filter='*TellsWhatAMonthIsLike*'
 TEST(Weeks, DISABLED_TellsWhatAMonthIsLike)
 {

@@ -23,12 +23,12 @@ protected:
     {
         clock->Shift = DateTime(2026, 1, 3, 12) - before->Now();
         DateTimeProvider::Instance = clock;
-        Player::Events = {FeatureType::RaceEvent};
+        Player::Features = Player::Events = {FeatureType::RaceEvent};
     }
     ~Racing() override
     {
         player.reset();
-        Player::Events.clear();
+        Player::Features = Player::Events = {};
         DateTimeProvider::Instance = before;
     }
 
@@ -53,6 +53,9 @@ protected:
     {
         player->Wait(0.05); // each frame is saved as it ends
         player->KillAndRestartGame();
+        player->WaitForLobby();
+        player->GoHome(); // who was just greeted finds the race at their next visit
+        player->Wait(0.5);
         player->WaitForLobby();
     }
     void PressIcon() { player->Press(player->Get<RaceEventTopPanelPresenter>().View()->Button().Object()); }

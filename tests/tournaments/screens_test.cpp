@@ -77,6 +77,7 @@ protected:
     std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
     std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
     TemporaryFolder content;
+    PlayersHave tournaments{{FeatureType::Tournaments, FeatureType::PreLevelBoosters}};
     std::optional<Player> player;
 };
 
@@ -237,9 +238,7 @@ TEST_F(TournamentsScreen, WhoIsNewIsLedToTheFirst)
     for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
         player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + name + ".Executed", name != "FirstTournament");
     player->GoHome();
-    player->Wait(1);
-    player->Press("Close");
-    player->Wait(1);
+    player->Wait(2);
     player->KeepPicture("tournaments_tab_lesson");
     player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
     player->Wait(1.2);

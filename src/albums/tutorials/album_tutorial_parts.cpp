@@ -46,6 +46,7 @@ Task<> PresentAlbumCollectionsButtonTutorialStepPresenter::PresentAsync(Cancella
 {
     co_await WaitPanelOpenedAsync(_statusPanel, token);
     co_await WaitUntil([this] { return !_reveal.IsWindowOpenOrOpening(); }, token);
+    co_await _lessons.WaitForLobbyAsync(token);
     Ref<EventIcon> icon = _statusPanel.View();
     if (!icon)
         throw LessonLeft();

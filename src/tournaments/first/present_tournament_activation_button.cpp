@@ -1,6 +1,5 @@
 #include "tournaments/first/present_tournament_activation_button.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora
@@ -12,13 +11,6 @@ const RegisterTutorialPart<FirstTournamentAheadCondition, FirstTournamentAheadCo
 const RegisterTutorialPart<PresentTournamentActivationButtonTutorialStep,
                            PresentTournamentActivationButtonTutorialStepPresenter>
     PresentTournamentActivationButtonTutorialStepRegistered;
-}
-
-Task<> FirstTournamentAheadConditionController::WaitAsync()
-{
-    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !_frame->Windows().CurrentWindow(); };
-    co_await WaitUntil(isFree, _lifetimeToken);
-    Reach();
 }
 
 void PresentTournamentActivationButtonTutorialStep::Describe(
