@@ -176,7 +176,7 @@ TEST_F(LobbyTutorialsTest, WaitForTheNextVisitOfWhoIsFasterThanThey)
 
 TEST_F(LobbyTutorialsTest, EndWithTheGame)
 {
-    ComeHome(7, 6);
+    ComeHome(3, 2);
     player->Wait(1);
     EXPECT_EQ(Lesson(), "LobbyWelcome");
     player->KillAndRestartGame();

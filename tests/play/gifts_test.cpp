@@ -103,6 +103,8 @@ TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileTheyFly)
     preferences.SetInt("DailyBonus.Streak", 6);
     preferences.SetDateTime("DailyBonus.LastCollectedDate", yesterday);
     GoHome();
+    player.WaitFor([&] { return player.Sees("Box"); });
+    player.Wait(1);
     player.Press("Box");
     player.Wait(1.5);
     player.KeepPicture("daily_bonus_seventh");
