@@ -8,6 +8,7 @@
 #include "level/features/features_model.h"
 #include "level/file/bubble_level_vo.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "round/score/score_model.h"
 #include "tournaments/screen/tournaments_panel_presenter.h"
@@ -53,7 +54,12 @@ bool Spending::UseBooster(Player& player)
 bool Spending::BuyMoves(Player& player)
 {
     auto& offer = player.Get<OutOfMovesWindowPresenter>();
-    player.WaitFor([&] { return offer.IsWindowOpen() || player.Get<LevelFailedWindowController>().IsWindowOpen(); });
+    player.WaitFor(
+        [&]
+        {
+            return offer.IsWindowOpen() || player.Get<LevelFailedWindowController>().IsWindowOpen() ||
+                   player.Get<MaxScoreTimeLimitedLevelFinishedPresenter>().IsWindowOpen();
+        });
     // Nobody pays for a level with much left to do.
     if (!offer.IsWindowOpen() || !TossCoin() || !CanPay(player, offer.Properties()->MoreMovesConfig.CostAmount))
         return false;
