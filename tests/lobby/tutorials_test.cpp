@@ -101,7 +101,7 @@ TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
 // They press what they came for while the dark is still coming.
 TEST_F(LobbyTutorialsTest, GiveWayToWhatThePlayerHasOpened)
 {
-    ComeHome(7, 6);
+    ComeHome(3, 2);
     player->Wait(1);
     EXPECT_EQ(Lesson(), "LobbyWelcome");
     player->Get<LobbyBottomPanelPresenter>().View()->SettingsButton().Clicked();

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "lobby/tutorials/lobby_lessons.h"
+#include "lobby/tutorials/lobby_step.h"
 #include "tournaments/first/tournaments_ftue_model.h"
 #include "tournaments/screen/tournaments_panel_presenter.h"
-#include "tutorials/tutorial_config.h"
 
 namespace velmora
 {
@@ -27,28 +26,16 @@ private:
 };
 
 // A step of a lobby's tutorial: the first tournament's card. Nothing but playing it goes.
-struct PresentTournamentActivationButtonTutorialStep
+struct PresentTournamentActivationButtonTutorialStep : LessonStep
 {
-    Template<TutorialView> ViewTemplate{"LobbyLesson"};
-    std::string MessageText;
-    static void Describe(Fields<PresentTournamentActivationButtonTutorialStep>& fields);
+    static void Describe(Fields<PresentTournamentActivationButtonTutorialStep>& fields) { fields.Of<LessonStep>(); }
 };
 
-class PresentTournamentActivationButtonTutorialStepPresenter : public ITutorialStepPresenter
+class PresentTournamentActivationButtonTutorialStepPresenter
+    : public LobbyStepPresenter<PresentTournamentActivationButtonTutorialStep, TournamentsPanelPresenter>
 {
 public:
-    PresentTournamentActivationButtonTutorialStepPresenter(PresentTournamentActivationButtonTutorialStep step,
-                                                           UIFrame& frame, const TournamentsPanelPresenter& panel)
-        : _step(std::move(step))
-        , _lessons(frame)
-        , _panel(panel)
-    {
-    }
+    using LobbyStepPresenter::LobbyStepPresenter;
     Task<> PresentAsync(CancellationToken token) override;
-
-private:
-    PresentTournamentActivationButtonTutorialStep _step;
-    LobbyLessons _lessons;
-    const TournamentsPanelPresenter& _panel;
 };
 }
