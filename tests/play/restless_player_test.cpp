@@ -140,7 +140,7 @@ protected:
     void Play()
     {
         double seconds = Seed() < FirstOfMany ? 200 : 900, idle = 0;
-        for (_time = 0; _time < seconds && !HasFoundFault();)
+        for (_time = 0; !HasFoundFault() && _time < seconds;)
         {
             bool acts = Act();
             double pause = !acts ? 0.3 : Chance(0.3f) ? 0.03 : Chance(0.5f) ? 0.4 : 1.2;
@@ -153,6 +153,26 @@ protected:
                 throw std::runtime_error("There is nothing to do");
             CheckTurn(pause);
         }
+    }
+
+    bool HasFoundFault()
+    {
+        std::erase_if(player->errors, [this](auto& error) { return IsPartOfTheGame(error); });
+        return !player->errors.empty() || !ledger.faults.empty();
+    }
+
+    // Whatever was paid is theirs after the next start on a good day.
+    void ExpectNothingOwed()
+    {
+        for (auto* service : services::ServiceSwitches::All())
+            service->isOffline = service->fails = service->isSlow = service->isSilent = false;
+        player->Wait(0.1);
+        player->RestartGame();
+        WaitForStart();
+        player->Wait(5);
+        auto paid = DataFolder() / "store.json";
+        if (std::filesystem::exists(paid))
+            EXPECT_EQ(ReadFile(paid), "[]");
     }
 
     // The last things that were done.
@@ -243,12 +263,6 @@ private:
         player->WaitFor([this] { return CanShoot() || !Choices().empty(); });
     }
 
-    bool HasFoundFault()
-    {
-        std::erase_if(player->errors, [this](auto& error) { return IsPartOfTheGame(error); });
-        return !player->errors.empty() || !ledger.faults.empty();
-    }
-
     // The player is told these, too, or the game says by itself that it doesn't matter.
     bool IsPartOfTheGame(const std::string& error) const
     {
@@ -309,6 +323,7 @@ private:
         else
         {
             Note(_isAway ? "comes back" : "plays on another device");
+            ledger.BeginAnew(); // what the game gives as it ends is told to the next one
             std::exchange(_isAway, !_isAway) ? player->MoveBack() : player->MoveToAnotherDevice();
             WaitForStart();
         }
@@ -467,11 +482,13 @@ TEST_P(Restless, AlwaysFindSomethingToDoAndKeepWhatIsTheirs)
     try
     {
         Play();
+        ExpectNothingOwed();
     }
     catch (const std::exception& error)
     {
         ADD_FAILURE() << error.what();
     }
+    EXPECT_FALSE(HasFoundFault());
     EXPECT_THAT(player->errors, testing::IsEmpty());
     EXPECT_THAT(ledger.faults, testing::IsEmpty());
     if (HasFailure())
