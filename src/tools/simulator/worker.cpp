@@ -2,7 +2,6 @@
 
 #include "engine/base/log.h"
 #include "engine/loop/frame_loop.h"
-#include "engine/text/text.h"
 
 #include <fcntl.h>
 #include <poll.h>
