@@ -249,7 +249,7 @@ TEST_F(Offers, GiveWhatIsPaidOnceWheneverTheGameDies)
 
 TEST_F(Offers, ComeWhenTheShopIsLeftAndBeforeAFullJar)
 {
-    player.Get<PiggyBankModel>().SetCoins(1500);
+    player.Get<PiggyBankModel>().SetCoins(3000);
     player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
     player.Press("Close");
     player.Wait(1.5);

@@ -84,8 +84,8 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     GoHome();
     int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster);
     TakeGift("milestone");
-    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 300);
-    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 2);
+    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 150);
+    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 1);
     EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(20));
     player.Press("Play");
     GoHome();

@@ -1,6 +1,9 @@
 #include "tests/play/weeks.h"
 
+#include <fmt/ranges.h>
 #include <gmock/gmock.h>
+
+#include <ranges>
 
 namespace velmora
 {
@@ -36,6 +39,36 @@ TEST(Weeks, DISABLED_TellsWhatAMonthIsLike)
     weeks.Live(28);
     fmt::print("{}", weeks.Diary());
     EXPECT_THAT(weeks.player->errors, testing::IsEmpty());
+}
+
+// What somebody has at the end of each day who spends all but so many coins.
+void TellWhatTheyHave(int savedCoins)
+{
+    Weeks weeks({.SavedCoins = savedCoins});
+    for (int day = 1; day <= 23; day++)
+    {
+        weeks.Live(1);
+        auto& now = weeks.Sessions().back();
+        fmt::print("Day {}: level {}, {} coins, {} lives, {} stars, {} tickets, {} boosters\n", day, now.Level,
+                   now.Coins, now.Lives, now.Stars, now.Tickets, fmt::join(std::views::values(now.Boosters), " + "));
+    }
+    std::map<std::string, int> coinsFor;
+    for (auto& session : weeks.Sessions())
+        for (auto& [what, coins] : session.CoinsFor)
+            coinsFor[what] += coins;
+    for (auto& [what, coins] : coinsFor)
+        fmt::print("{:+} coins for {}\n", coins, what);
+    EXPECT_THAT(weeks.player->errors, testing::IsEmpty());
+}
+
+// Run like the month above; whoever changes a price or a prize compares before and after.
+TEST(Weeks, DISABLED_TellsWhatASpenderHas)
+{
+    TellWhatTheyHave(0);
+}
+TEST(Weeks, DISABLED_TellsWhatASaverHas)
+{
+    TellWhatTheyHave(3000);
 }
 }
 }

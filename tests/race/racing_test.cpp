@@ -17,7 +17,7 @@ namespace
 class Racing : public testing::Test
 {
 protected:
-    static constexpr int FirstPrize = 600;
+    static constexpr int FirstPrize = 500;
 
     Racing()
     {
@@ -138,7 +138,7 @@ TEST_F(Racing, LeadsFromTheInvitationToThePrize)
     KeepPicture("next");
     EXPECT_EQ(PrizesWon(), 1);
     EXPECT_NE(player->Get<IPlayerPrefsRepository>().GetString("RaceEvent.EventStartNotificationIds", ""), "");
-    EXPECT_EQ(player->Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), boosters + 2);
+    EXPECT_EQ(player->Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), boosters + 1);
 
     player->Press("Race again!");
     player->Wait(2);

@@ -188,7 +188,7 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
 TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
 {
     auto tickets = [this] { return player->Get<TournamentTicketsInventoryModel>().UserTickets(); };
-    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(3);
+    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(4);
     player->Get<IPlayerPrefsRepository>().SetBoolean("IsFistTournamentFinished", true);
     player->Get<IUserModel>().SetIsUserNameEntered(true);
     GoThere();
@@ -203,7 +203,7 @@ TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
     hold.Cancel();
     player->KillAndRestartGame();
     GoToTournaments();
-    EXPECT_EQ(tickets(), 3) << "the level never began";
+    EXPECT_EQ(tickets(), 4) << "the level never began";
 
     PressOnCard("Rising Tide", "Play");
     player->WaitFor([this] { return player->IsInLevel(); });
@@ -268,7 +268,7 @@ protected:
 
     void Enter(const std::string& name)
     {
-        player->Get<TournamentTicketsInventoryModel>().SetUserTickets(3);
+        player->Get<TournamentTicketsInventoryModel>().SetUserTickets(4);
         player->Get<IPlayerPrefsRepository>().SetBoolean("IsFistTournamentFinished", true);
         player->Get<IUserModel>().SetIsUserNameEntered(true);
         GoThere();

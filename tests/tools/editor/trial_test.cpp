@@ -90,8 +90,8 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
         {"spawnedBoosterType": 1, "spawnedBoosterCount": 2},
         "features": [{"type": "Inventory", "enabled": true}], )" +
           queue + "}");
-    player.Get<InventoryPanelItemActivator>().ActivateItemAsync(GridItemType::LineBlastBooster, true,
-                                                                ConsumeItemOrigin::Inventory);
+    Forget(player.Get<InventoryPanelItemActivator>().ActivateItemAsync(GridItemType::LineBlastBooster, true,
+                                                                       ConsumeItemOrigin::Inventory));
     player.WaitForTurn();
     player.Shoot({0.5f, 6});
     player.WaitForTurn();

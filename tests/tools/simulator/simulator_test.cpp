@@ -1,6 +1,8 @@
 #include "actions/bubble_actions_analyzer.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/sound/voice.h"
 #include "foundation/random/random_number_generator.h"
 #include "foundation/scenes/scene_loader.h"
 #include "grid/bubble_dynamic_utils.h"
@@ -31,6 +33,7 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <thread>
 
 namespace velmora
 {
@@ -332,6 +335,22 @@ TEST(SimulatedShooter, CountsShotsAsTheGameDoes)
     EXPECT_THAT(player->errors, testing::ElementsAre());
 }
 
+TEST(SimulatedShooter, GoesOnWithABoosterThatTheLastShotHasFilled)
+{
+    SimulatedPlayer player(24);
+    auto& level = player->Get<BubbleLevelModel>();
+    auto& charge = player->Get<IChargeableBoosterModel>();
+    while (level.ShotsLeft() > 1)
+        level.DecrementShotsLeft();
+    charge.Charge(charge.MaxCharge() - 1);
+    Forget(player->Get<IChargeableBoosterController>().ConsumeShooterBubbleAsync());
+    player->Wait(1);
+    EXPECT_EQ(player->Get<GridItemTypeQueue>().First()->Type, GridItemType::ChargeableBooster);
+    EXPECT_EQ(level.ShotsLeft(), 1);
+    EXPECT_EQ(player->Get<FailedLevelsModel>().FailsCount(), 0);
+    EXPECT_THAT(player->errors, testing::ElementsAre());
+}
+
 TEST(SimulatedShooter, KeepsABubbleThatHasNoTarget)
 {
     SimulatedPlayer player(24);
@@ -455,6 +474,41 @@ TEST(Worker, TellsWhatItDoesAndWhyItFails)
             return DoneTask();
         });
     EXPECT_THAT(killed.second, testing::AllOf(testing::HasSubstr("signal 9"), testing::HasSubstr("last that was")));
+}
+
+TEST(Worker, LeavesTheGameAlone)
+{
+    Voice::AreHeard = true;
+    auto voice = Voice::Begin(AudioClip("bubble_fall"), {.loops = true});
+    {
+        // Whatever the speaker does just then, a copy may end its sounds.
+        std::jthread speaker(
+            [](const std::stop_token& stop)
+            {
+                for (std::vector<AudioFrame> frames(100'000); !stop.stop_requested();)
+                    Voice::MixAll(frames);
+            });
+        int saved = 0;
+        FrameLoop::Ended.Add(&saved, [] { Worker::Tell("The game is saved"); });
+        Disposable saving([&] { FrameLoop::Ended.Remove(&saved); });
+        for (int i = 0; i < 10; i++)
+        {
+            Worker worker(
+                [voice]() -> Task<>
+                {
+                    voice->End();
+                    return Delay(0.1);
+                });
+            std::vector<std::string> told;
+            for (int tries = 0; !worker.IsOver() && tries < 100; tries++)
+                std::ranges::move(worker.Read(std::chrono::milliseconds(100)), std::back_inserter(told));
+            ASSERT_TRUE(worker.IsOver());
+            EXPECT_EQ(worker.Failure(), "");
+            EXPECT_THAT(told, testing::ElementsAre());
+        }
+    }
+    voice->End();
+    Voice::AreHeard = false;
 }
 
 TEST(Simulator, WritesARowForEachLevel)
