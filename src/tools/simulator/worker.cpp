@@ -3,7 +3,6 @@
 #include "engine/base/log.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/sound/voice.h"
-#include "engine/text/text.h"
 
 #include <fcntl.h>
 #include <poll.h>

@@ -9,7 +9,6 @@
 #include "round/characters/level_characters_installer.h"
 #include "round/chargeable_booster/chargeable_booster_model.h"
 #include "round/goals/level_goals_installer.h"
-#include "round/intro/intro_scroll_position_provider.h"
 #include "round/layout/bubble_level_presenter.h"
 #include "round/layout/grid_item_type_changed_controller.h"
 #include "round/lead_up/lead_up_level_type_installer.h"
