@@ -87,6 +87,13 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 150);
     EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 1);
     EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(20));
+
+    // One that had to wait isn't forgotten for a newer one.
+    player.Get<LevelsMilestoneModel>().UnlockMilestone(8);
+    player.Press("Play");
+    GoHome();
+    TakeGift("milestone_late");
+    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(8));
     player.Press("Play");
     GoHome();
     player.Wait(3);

@@ -9,11 +9,16 @@ void LevelsMilestoneRewardsController::Initialize()
     int level = _user.UserLevel();
     if (auto* next = _milestones.GetNextMilestoneConfig(level); next && next->Level == level)
         _model.UnlockMilestone(level);
-    auto* previous = _milestones.GetPrevMilestoneConfig(level);
-    if (!previous || !_model.IsMilestoneReadyToCollect(previous->Level))
+    // The oldest first: its popup may have had to wait for this visit.
+    const LevelsMilestoneConfiguration* reached = nullptr;
+    for (auto* one = _milestones.GetPrevMilestoneConfig(level); one;
+         one = _milestones.GetPrevMilestoneConfig(one->Level))
+        if (_model.IsMilestoneReadyToCollect(one->Level))
+            reached = one;
+    if (!reached)
         return;
     // A new table may come while the popup is open.
-    _reached = *previous;
+    _reached = *reached;
     _queue.Enqueue([this](CancellationToken token) { return ShowRewardsPopupAsync(std::move(token)); },
                    LobbyInitializedActionsQueue::LevelsMilestoneReward);
 }
