@@ -54,7 +54,7 @@ private:
 // Like the tests' own window they stay open to the end.
 std::vector<OtherWindow*> OtherWindows()
 {
-    static std::vector<OtherWindow*> windows;
+    static auto& windows = *new std::vector<OtherWindow*>;
     if (windows.empty())
     {
         Vec2 usual = Screen::Size;

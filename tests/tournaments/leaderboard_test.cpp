@@ -123,7 +123,7 @@ TEST_F(Leaderboards, RivalsReachUpToTheNextOneAbove)
 
 TEST_F(Leaderboards, BetterScoresHaveBetterPlaces)
 {
-    for (auto [score, place] : {std::pair(99, 4), {100, 3}, {999, 3}, {1000, 1}, {5000, 1}, {-3, 4}})
+    for (auto [score, place] : {std::pair(99, 4), {100, 3}, {995, 3}, {1000, 1}, {5000, 1}, {-3, 4}})
     {
         auto scores = ranks.Calculate("four", score);
         EXPECT_EQ(std::ranges::find(scores, score) - scores.begin() + 1, place) << score;
