@@ -41,7 +41,7 @@ int main()
     Clock::Instance = std::make_shared<FrameClock>(DateTime(2026, 12, 24, 9));
     using enum FeatureType;
     Player::Events = {RaceEvent, CollectionEvent, PersonalOffer, AlbumCollections};
-    Player player(60);
+    Player player(LevelFrom("features", "RateUs")); // the last that comes
     double drawing = 0;
     FrameLoop::Drawing.Add(&drawing,
                            [&]

@@ -23,6 +23,7 @@
 #include "startup/init/initial_scene_loader.h"
 #include "tools/bots/session/command_line_test_lab_manager.h"
 #include "tools/editor/window/editor_screen.h"
+#include "tools/simulator/simulation.h"
 
 #include <cstdlib>
 #include <optional>
@@ -74,7 +75,7 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
         this,
         [=, this, requested = RequestOf(options), cloud = options.cloud](const std::string& scene, Container& container)
         {
-            if (!levelText.empty() && scene == SceneNames::Level)
+            if (!levelText.empty() && (scene == SceneNames::Level || scene == Simulation::SceneName))
                 container.Resolve<LevelsModel>().LevelJsonData = levelText;
             if (container.Parent())
                 return;

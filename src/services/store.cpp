@@ -26,12 +26,21 @@ Store::Store(std::filesystem::path file)
         }
 }
 
-void Store::Save() const
+bool Store::TrySave() const
 {
     Json::ItemList list;
     for (auto& [product, transaction] : _paid)
         list.push_back(Json::Object({{"product", product}, {"transaction", transaction}}));
-    WriteFile(_file, Json(std::move(list)).Write());
+    try
+    {
+        WriteFile(_file, Json(std::move(list)).Write());
+        return true;
+    }
+    catch (const std::exception& error)
+    {
+        LogError("The store's list of paid products can't be written: {}", error.what());
+        return false;
+    }
 }
 
 void Store::Initialize(std::vector<StoreProduct> products, IStoreListener& listener)
@@ -124,7 +133,12 @@ Task<> Store::BuyAsync(StoreProduct product)
     // From here on it is paid, whatever happens to this program.
     Paid paid{product.id, Guid::Random().ToText()};
     _paid.push_back(paid);
-    Save();
+    if (!TrySave())
+    {
+        // Nobody pays for what could be forgotten.
+        std::erase_if(_paid, [&](auto& one) { return one.transaction == paid.transaction; });
+        co_return fail(PurchaseFailureReason::PurchasingUnavailable);
+    }
     co_await NextFrame();
     // A new listener may have got it by now.
     if (std::ranges::find(_paid, paid.transaction, &Paid::transaction) != _paid.end())
@@ -144,6 +158,6 @@ void Store::Deliver(const Paid& paid)
     if (_listener->ProcessPurchase(product) == PurchaseProcessingResult::Pending)
         return;
     std::erase_if(_paid, [&](auto& one) { return one.transaction == paid.transaction; });
-    Save();
+    TrySave(); // else it comes again in the next run, which knows that it has it
 }
 }

@@ -88,7 +88,7 @@ private:
     engine::Task<> BuyAsync(StoreProduct product);
     engine::Task<bool> AnswersAsync() const;
     void Deliver(const Paid& paid);
-    void Save() const;
+    bool TrySave() const;
 
     std::filesystem::path _file;
     std::vector<StoreProduct> _products;

@@ -256,7 +256,7 @@ TEST(AccountsOfOldPlayers, HoldNothingNewWhenTheyOnlyLookIn)
         player.Wait(8);
     };
     player.WaitForTurn();
-    for (int days : {1, 1, 3, 7, 30})
+    for (int days : {1, 2, 1, 3, 7, 30})
     {
         start(true);
         auto sent = player.Get<UserRemotePropertiesSaver>().FlushAsync();

@@ -9,8 +9,16 @@
 
 namespace velmora
 {
-// Somebody who has come so far that there are ads, and watches them.
-class AdViewer : public Player
+struct PlayersHaveAds : PlayersHave
+{
+    PlayersHaveAds()
+        : PlayersHave({FeatureType::Ads, FeatureType::PreLevelBoosters})
+    {
+    }
+};
+
+// Somebody who watches ads.
+class AdViewer : PlayersHaveAds, public Player
 {
 public:
     using Player::Player;

@@ -77,7 +77,7 @@ TEST_F(FreeBoosters, AreOfferedAfterALostLevelAndNobodyHasToTakeThem)
 // For who can't pay with coins.
 TEST(BoosterForAnAd, IsUsedAtOnceAndOnlyForAnAd)
 {
-    AdViewer player{26};
+    AdViewer player{LevelFrom("achievements", "line_blast", "condition_level") + 1};
     player.WaitForTurn();
     player.Get<IUserModel>().AddUserCoins(-player.Get<IUserModel>().UserCoins());
     auto& inventory = player.Get<IUserInventoryModel>();

@@ -44,7 +44,7 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     PressIcon();
     player.KeepPicture("hourly_main");
     player.Press("Collect");
-    EXPECT_EQ(Coins(), before + 5) << "the coins wait for their flight";
+    EXPECT_EQ(Coins(), before + 10) << "the coins wait for their flight";
     player.Wait(3);
     player.Press("Collect");
     // Dying in the middle loses nothing, and doubles nothing.
@@ -53,12 +53,12 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     player.WaitForLobby();
     player.Wait(1);
     ComeHome();
-    EXPECT_EQ(Coins(), before + 15);
+    EXPECT_EQ(Coins(), before + 30);
     PressIcon();
     player.Press("Collect");
     player.Wait(3);
     player.KeepPicture("hourly_gift");
-    EXPECT_EQ(Coins(), before + 30);
+    EXPECT_EQ(Coins(), before + 60);
     player.Press("Close"); // it comes again
     player.Wait(1);
     PressIcon();
@@ -68,7 +68,7 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     player.KeepPicture("hourly_gift_open");
     player.Press("Collect");
     player.Wait(4);
-    EXPECT_EQ(Coins(), before + 50);
+    EXPECT_EQ(Coins(), before + 100);
     // The other bonus takes its place at once.
     EXPECT_EQ(Bonus().ActiveType(), HourlyBonusType::Ads);
     player.KeepPicture("hourly_icon_ads");
@@ -79,10 +79,10 @@ TEST_F(HourlyBonuses, GrowFromStepToStepAndLeadToAGift)
     player.Press("Watch");
     player.Wait(1);
     player.KeepPicture("hourly_no_ads");
-    EXPECT_EQ(Coins(), before + 50);
+    EXPECT_EQ(Coins(), before + 100);
     player.WaitForAd();
     player.Watch("Watch");
-    EXPECT_EQ(Coins(), before + 80);
+    EXPECT_EQ(Coins(), before + 130);
     player.Wait(4);
     player.CloseAd();
     player.Wait(0.5);

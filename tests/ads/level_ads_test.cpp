@@ -46,7 +46,7 @@ protected:
         EXPECT_GE(camera.WorldToScreen(player.Get<BottomPanelController>().GetBottomAnchorPosition()).y, top - 2);
     }
 
-    AdViewer player{16};
+    AdViewer player{LevelFrom("ad_placements", "LevelBottomBanner")};
     Vec2 usual = Screen::Size;
 };
 
@@ -97,7 +97,7 @@ protected:
         player.WaitForAd(AdFormat::Interstitial);
         player.WaitForAd(AdFormat::Mrec);
     }
-    AdViewer player{16};
+    AdViewer player{LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level")};
 };
 
 TEST_F(AdsAtALevelsEnd, AreSeenAndThePlayerGoesOn)

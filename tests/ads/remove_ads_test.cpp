@@ -9,7 +9,7 @@ namespace
 {
 TEST(RemovingAds, IsBoughtInTheLobbyAndLastsItsDays)
 {
-    AdViewer player{16};
+    AdViewer player{LevelFrom("remove_ads", "no_ads_7")};
     player.WaitForTurn();
     player.GoHome();
     player.OpenLevelPopup();

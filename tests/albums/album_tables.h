@@ -1,12 +1,11 @@
 #pragma once
 
 #include "albums/collection/album_collections_completed_services.h"
+#include "tests/config/written_tables.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
 #include <gmock/gmock.h>
-
-#include <map>
 
 namespace velmora
 {
@@ -14,22 +13,6 @@ namespace velmora
 class AlbumTables : public Clocks
 {
 protected:
-    struct Files : IRemoteConfigProvider
-    {
-        std::map<std::string, std::string> texts;
-        std::optional<std::string> TryGetConfig(const std::string& name, bool) const override
-        {
-            auto text = texts.find(name);
-            return text == texts.end() ? std::nullopt : std::optional(text->second);
-        }
-    };
-    // Rows with "platforms" are for nobody.
-    struct NoPlatform : IConfigAvailabilityRule
-    {
-        bool IsAvailable(const AConfigPayload& config) const override { return config.Platforms.empty(); }
-        bool IsAvailableOrAboutToReach(const AConfigPayload& config) const override { return IsAvailable(config); }
-    };
-
     // An event of a day, every other day, about this album.
     void BeginEvent(const std::string& albumFile)
     {
@@ -42,13 +25,11 @@ protected:
     }
     std::string Problems() { return std::exchange(problems, ""); }
 
-    Files files;
-    std::map<std::string, std::string>& texts = files.texts;
-    NoPlatform platforms;
-    ConfigAvailabilityValidator validator{All<IConfigAvailabilityRule>{&platforms}};
+    WrittenTables tables;
+    std::map<std::string, std::string>& texts = tables.texts;
     InMemoryPlayerPrefsRepository preferences;
     UserModel user{preferences};
-    AlbumCollectionsConfigService configs{preferences, files, validator};
+    AlbumCollectionsConfigService configs{preferences, tables, tables.validator};
     AlbumCollectionsActiveEventModel activeEvent{configs};
     AlbumCollectionsEventModel collection{user, configs, preferences};
     std::string problems;

@@ -97,7 +97,7 @@ protected:
     {
         texts["packs.csv"] =
             "cards_pack_type,cards_amount,card_type:Bronze,card_type:Gold,card_type:Legendary\n" + pack;
-        AlbumCollectionsConfigService fresh(preferences, files, validator);
+        AlbumCollectionsConfigService fresh(preferences, tables, tables.validator);
         fresh.SetConfigurations(configs.RawConfigs());
         AlbumCollectionsActiveEventModel event(fresh);
         event.TryActivateEvent();

@@ -26,6 +26,7 @@ protected:
     explicit AlbumPlay(const std::vector<std::string>& spoiltTemplates = {})
     {
         Player::Events = {FeatureType::AlbumCollections};
+        Player::Features = {FeatureType::AlbumCollections, FeatureType::Tournaments, FeatureType::PreLevelBoosters};
         std::filesystem::create_directories(content.Path() / "templates");
         for (auto& name : spoiltTemplates)
             std::ofstream(content.Path() / "templates" / (name + ".json")) << R"({"NoSuchComponent": {}})";
@@ -36,7 +37,7 @@ protected:
         player->Get<IPlayerPrefsRepository>().Save();
         player->GoHome();
     }
-    ~AlbumPlay() override { Player::Events = {}; }
+    ~AlbumPlay() override { Player::Features = Player::Events = {}; }
 
     AlbumCollectionsEventModel& Collection() { return player->Get<AlbumCollectionsEventModel>(); }
     AlbumCollectionsCardsPackInventoryModel& Packs() { return player->Get<AlbumCollectionsCardsPackInventoryModel>(); }
@@ -73,6 +74,13 @@ protected:
         player->KillAndRestartGame();
         player->WaitForLobby();
     }
+    // Two windows are enough for one visit.
+    void ComeAgain()
+    {
+        player->GoHome();
+        player->Wait(0.5);
+        player->WaitForLobby();
+    }
 
     TemporaryFolder content;
     std::optional<Player> player;
@@ -91,6 +99,9 @@ TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
     // One that comes while another waits isn't opened twice.
     Packs().TryChangeAmount(Pack::Gold, 1);
     OpenPack();
+    LookAround();
+    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1) << "it waits for the next visit";
+    ComeAgain();
     OpenPack();
     LookAround();
     EXPECT_FALSE(Packs().HasAvailablePacks());
@@ -285,9 +296,10 @@ TEST_F(AlbumPlay, NewcomersAreLedToTheAlbum)
         player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + std::string(name) + ".Executed", 0);
     player->Wait(0.1);
     ComeBackAfterAKill();
+    ComeAgain();
     OpenPack();
     OpenPack();
-    LookAround();
+    ComeAgain();
     player->Wait(2);
     player->KeepPicture("album_lesson");
     EXPECT_THROW(player->Press("LEVEL 16"), std::runtime_error) << "it lies in the dark";

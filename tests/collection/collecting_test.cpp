@@ -19,13 +19,13 @@ protected:
     Collecting()
     {
         DateTimeProvider::Instance = clock;
-        Player::Events = {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication};
+        Player::Features = Player::Events = {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication};
         GoTo({2026, 1, 6, 12});
     }
     ~Collecting() override
     {
         player.reset();
-        Player::Events.clear();
+        Player::Features = Player::Events = {};
         DateTimeProvider::Instance = before;
     }
 
@@ -159,11 +159,11 @@ TEST_P(CollectingEach, LeadsToTheGrandPrize)
     player->Press("Collect");
     CloseAll();
     KeepPicture(kind + "over");
-    EXPECT_EQ(CoinsWon(), before + 50 + 150 + 1000);
+    EXPECT_EQ(CoinsWon(), before + 50 + 150 + 500);
     EXPECT_TRUE(Event().EventFinishedAndRewardsCollected());
     KillGame();
     CloseAll();
-    EXPECT_EQ(CoinsWon(), before + 50 + 150 + 1000);
+    EXPECT_EQ(CoinsWon(), before + 50 + 150 + 500);
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 INSTANTIATE_TEST_SUITE_P(Kind, CollectingEach, testing::Values(false, true),
@@ -207,7 +207,7 @@ TEST_F(Collecting, OutlivesTheEndOfTheProgram)
     player->Wait(0.1);
     KillGame();
     CloseAll();
-    EXPECT_EQ(CoinsWon(), 1050);
+    EXPECT_EQ(CoinsWon(), 550);
     EXPECT_TRUE(CanPlay());
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
@@ -262,7 +262,7 @@ TEST_F(Collecting, OutlivesErrors)
     player->WaitFor([&] { return player->Sees("Collect"); });
     player->Press("Collect");
     CloseAll();
-    EXPECT_EQ(CoinsWon(), 1200);
+    EXPECT_EQ(CoinsWon(), 700);
     EXPECT_TRUE(Event().EventFinishedAndRewardsCollected());
     EXPECT_TRUE(CanPlay());
 }

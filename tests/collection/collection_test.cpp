@@ -1,6 +1,8 @@
 #include "collection/config/collection_event_configuration_initializer.h"
 #include "collection/lobby/collection_event_notification_controller.h"
 #include "engine/outside/files.h"
+#include "tests/account/planned_reminders.h"
+#include "tests/config/written_tables.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -13,39 +15,6 @@ namespace
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-
-struct NoDownloads : IRemoteConfigsDownloader
-{
-    Task<> DownloadConfigsAsync(CancellationToken) override { return DoneTask(); }
-    Task<> PreDownloadConfigsAsync(CancellationToken, Validator) override { return DoneTask(); }
-};
-struct OneTable : IRemoteConfigProvider
-{
-    std::string text;
-    std::optional<std::string> TryGetConfig(const std::string&, bool) const override { return text; }
-};
-struct Settings : ICommonRemoteConfig
-{
-    void SetConfigEntries(const std::vector<CommonConfigEntry>&) override {}
-    const std::string* FindValue(const std::string&, bool) const override { return nullptr; }
-};
-struct Notes : INotificationsController
-{
-    std::map<int, std::string> planned;
-    int lastId = 0;
-
-    std::optional<int> ScheduleNotification(const std::string&, DateTime fireTime, const std::string&,
-                                            const std::optional<NotificationCustomData>&, const std::string& title,
-                                            const std::string&, bool) override
-    {
-        planned[++lastId] = fireTime.ToIso().substr(8, 5) + " " + title;
-        return lastId;
-    }
-    void CancelScheduledNotification(int id) override { planned.erase(id); }
-    MobileNotificationStatus GetNotificationStatus(int) const override { return MobileNotificationStatus::Unknown; }
-    void RegisterNotificationChannel(const std::string&, const std::string&, const std::string&) override {}
-    std::optional<NotificationCustomData> GetLastNotificationCustomData() const override { return {}; }
-};
 
 // A collection from 10 o'clock on the 1st, for three days.
 class Collection : public Clocks
@@ -63,8 +32,8 @@ protected:
 
     void Read(std::string text)
     {
-        table.text = std::move(text);
-        CollectionEventConfigurationInitializer(files, schedule, event).Initialize();
+        tables.texts[UrlPaths::CollectionEventConfig] = std::move(text);
+        CollectionEventConfigurationInitializer(tables.files, schedule, event).Initialize();
     }
     void Schedule(const std::string& rows)
     {
@@ -84,14 +53,11 @@ protected:
 
     std::string problems;
     LogListener listener = NoteLog(problems);
-    OneTable table;
-    NoDownloads downloads;
-    ConfigAvailabilityValidator validator{{}};
-    RemoteConfigFiles files{table, downloads, validator};
+    WrittenTables tables;
     InMemoryPlayerPrefsRepository preferences;
     UserModel user{preferences};
     SucceededLevelsModel succeeded{preferences};
-    Settings settings;
+    CommonRemoteConfig settings;
     SegmentationDaysCountConfig daysCount{settings};
     CollectionEventConfigService schedule{preferences};
     CollectionEventModel event{user, schedule, preferences, succeeded, daysCount};
@@ -215,30 +181,23 @@ TEST_F(Collection, IsLeftWhenThereIsNothingToWin)
 
 TEST_F(Collection, RemindsThePlayer)
 {
-    Notes notes;
+    PlannedReminders planned;
     ActiveCollectionEventModel active{schedule};
     active.Show(event.LastJoinedEventId());
-    auto reminders = Make<CollectionEventNotificationController>(notes, preferences, event, active, schedule);
-    auto planned = [&]
-    {
-        std::vector<std::string> texts;
-        for (auto& [id, text] : notes.planned)
-            texts.push_back(text);
-        return texts;
-    };
+    auto reminders = Make<CollectionEventNotificationController>(planned, preferences, event, active, schedule);
     reminders->Initialize();
-    const std::string Daily = " 🎈 Celebrate with Roreru RaRodo! 🎈", Prize = "04T22 🎁 Your prize is WAITING! 🎁";
-    EXPECT_THAT(planned(), ElementsAre("02T15" + Daily, "03T15" + Daily));
+    const std::string Daily = "🎈 Celebrate with Roreru RaRodo! 🎈 ", Prize = "🎁 Your prize is WAITING! 🎁 04T22:00";
+    EXPECT_THAT(planned.Texts(), ElementsAre(Daily + "02T15:00", Daily + "03T15:00"));
     event.SetCollectedFromLevel(5);
     event.CommitProgress();
-    EXPECT_THAT(planned(), ElementsAre("02T15" + Daily, "03T15" + Daily,
-                                       "04T06 Don't miss out the FUN at the Rezu'v Ovidu! 🥳", Prize));
+    EXPECT_THAT(planned.Texts(), ElementsAre(Daily + "02T15:00", Daily + "03T15:00",
+                                             "Don't miss out the FUN at the Rezu'v Ovidu! 🥳 04T06:00", Prize));
     event.SetCollectedFromLevel(10);
     event.CommitProgress();
-    EXPECT_THAT(planned(),
-                ElementsAre("02T15" + Daily, "03T15" + Daily, "04T06 🪙 The GRAND PRIZE is SO CLOSE! 🪙", Prize));
+    EXPECT_THAT(planned.Texts(), ElementsAre(Daily + "02T15:00", Daily + "03T15:00",
+                                             "🪙 The GRAND PRIZE is SO CLOSE! 🪙 04T06:00", Prize));
     event.FinishEvent();
-    EXPECT_THAT(planned(), IsEmpty()) << "the player has it";
+    EXPECT_THAT(planned.Texts(), IsEmpty()) << "the player has it";
 }
 }
 }

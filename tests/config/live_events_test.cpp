@@ -1,5 +1,6 @@
 #include "config/live_events/active_time_limited_event_controller.h"
 #include "config/live_events/time_limited_event_config_initializer.h"
+#include "tests/config/written_tables.h"
 #include "tests/foundation/hand_clock.h"
 
 #include <gmock/gmock.h>
@@ -167,16 +168,6 @@ TEST_F(LiveEvents, CanBeForced)
 
 // ---- From the table to the schedule
 
-struct Texts : IRemoteConfigProvider
-{
-    std::string text;
-    std::optional<std::string> TryGetConfig(const std::string&, bool) const override { return text; }
-};
-struct NoDownloads : IRemoteConfigsDownloader
-{
-    Task<> DownloadConfigsAsync(CancellationToken) override { return DoneTask(); }
-    Task<> PreDownloadConfigsAsync(CancellationToken, Validator) override { return DoneTask(); }
-};
 class Initializer : public TimeLimitedEventConfigInitializer<EventRawConfig>
 {
 public:
@@ -190,16 +181,13 @@ public:
 
 TEST_F(LiveEvents, TakeTheRowsThatMakeSense)
 {
-    Texts texts;
-    texts.text = "start_date,end_date,duration,recurrence\n"
-                 "2024-01-01 00:00,2024-02-01 00:00,1.00:00:00,-1.00:00:00\n"
-                 "2024-01-02 00:00,2024-02-01 00:00,0,1.00:00:00\n"
-                 "2024-01-02 00:00,2024-02-01 00:00,3000000,1.00:00:00\n" // ends after the year 9999
-                 "2024-01-03 00:00,2024-02-01 00:00,1.00:00:00,3000000\n";
-    NoDownloads downloads;
-    ConfigAvailabilityValidator validator({});
-    RemoteConfigFiles files(texts, downloads, validator);
-    Initializer initializer("event.csv", files, schedule);
+    WrittenTables tables;
+    tables.texts["event.csv"] = "start_date,end_date,duration,recurrence\n"
+                                "2024-01-01 00:00,2024-02-01 00:00,1.00:00:00,-1.00:00:00\n"
+                                "2024-01-02 00:00,2024-02-01 00:00,0,1.00:00:00\n"
+                                "2024-01-02 00:00,2024-02-01 00:00,3000000,1.00:00:00\n" // ends after the year 9999
+                                "2024-01-03 00:00,2024-02-01 00:00,1.00:00:00,3000000\n";
+    Initializer initializer("event.csv", tables.files, schedule);
     initializer.Initialize();
     ASSERT_EQ(schedule.RawConfigs().size(), 1u);
     clock->now = {2024, 1, 3, 12};

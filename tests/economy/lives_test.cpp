@@ -1,5 +1,6 @@
 #include "economy/lives/lives_notification_controller.h"
 #include "economy/lives/refill_lives_controller.h"
+#include "tests/account/planned_reminders.h"
 #include "tests/analytics/heard_events.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
@@ -10,24 +11,6 @@ namespace velmora
 {
 namespace
 {
-struct Notifications : INotificationsController
-{
-    std::optional<int> ScheduleNotification(const std::string&, DateTime fireTime, const std::string&,
-                                            const std::optional<NotificationCustomData>&, const std::string&,
-                                            const std::string&, bool) override
-    {
-        times[++last] = fireTime;
-        return last;
-    }
-    void CancelScheduledNotification(int id) override { times.erase(id); }
-    MobileNotificationStatus GetNotificationStatus(int) const override { return MobileNotificationStatus::Delivered; }
-    void RegisterNotificationChannel(const std::string&, const std::string&, const std::string&) override {}
-    std::optional<NotificationCustomData> GetLastNotificationCustomData() const override { return {}; }
-
-    std::map<int, DateTime> times;
-    int last = 0;
-};
-
 // Somebody with five lives, and half an hour for each that is lost. It is noon.
 class Lives : public Clocks
 {
@@ -139,12 +122,12 @@ TEST_F(Lives, ComeBackWhenSomebodyFailsToHearOfIt)
 
 TEST_F(Lives, AreAnnouncedWhenTheLastOneIsBack)
 {
-    Notifications notifications;
+    PlannedReminders reminders;
     HeardEvents analytics;
-    LivesNotificationController reminder(preferences, &notifications, lives, refill, analytics);
+    LivesNotificationController reminder(preferences, &reminders, lives, refill, analytics);
     reminder.Initialize();
     Run run(*this);
-    auto planned = [&] { return notifications.times.empty() ? DateTime() : notifications.times.begin()->second; };
+    auto planned = [&] { return reminders.planned.empty() ? DateTime() : reminders.planned.begin()->second.time; };
     auto soon = TimeSpan::FromSeconds(30);
     lives.SetUserLives(4);
     EXPECT_EQ(planned(), At(12, 30) + soon);
@@ -153,9 +136,9 @@ TEST_F(Lives, AreAnnouncedWhenTheLastOneIsBack)
     EXPECT_EQ(planned(), At(13, 0) + soon);
     Pass(run, 20);
     EXPECT_EQ(planned(), At(13, 0) + soon);
-    EXPECT_EQ(notifications.times.size(), 1u);
+    EXPECT_EQ(reminders.planned.size(), 1u);
     lives.Refill();
-    EXPECT_TRUE(notifications.times.empty());
+    EXPECT_TRUE(reminders.planned.empty());
     EXPECT_FALSE(preferences.HasKey("LivesRefilled.NotificationId"));
 }
 }

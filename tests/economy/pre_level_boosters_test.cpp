@@ -102,6 +102,16 @@ TEST_F(BoostedStart, CostsOneOfEachThatServesWithTheFirstShot)
     EXPECT_THAT(reports[0], testing::AllOf(testing::HasSubstr("GoodsSpent"), testing::HasSubstr(R"("extra_swap":1)")));
 }
 
+// Who left it the first time has them already.
+TEST_F(BoostedStart, IsToldOfOnceWhenItsLessonComesAgain)
+{
+    int told = 0;
+    inventory.TutorialRewardsReceived.Add(this, [&](auto&) { told++; });
+    inventory.SetTutorialRewardReceived({{ExtraSwap, 3}});
+    inventory.SetTutorialRewardReceived({});
+    EXPECT_EQ(told, 1);
+}
+
 TEST_F(BoostedStart, CanBeTriedWithoutPaying)
 {
     model.SelectedPreLevelBoosters = {ExtraSwap};

@@ -7,6 +7,9 @@
 
 #include <gmock/gmock.h>
 
+#include <csignal>
+#include <sys/resource.h>
+
 namespace velmora
 {
 namespace
@@ -67,7 +70,24 @@ struct Session
     MobileProductService products;
     Seller seller;
     int failed = 0;
-    GameStore game{store, services, products, {&seller}, preferences, {}};
+    GameStore game{store, services, products, {&seller}, preferences, &saved, {}};
+};
+
+// No file grows beyond so many bytes.
+class FullDisk
+{
+public:
+    explicit FullDisk(rlim_t bytes)
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &_usual);
+        rlimit full{bytes, _usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_usual); }
+
+private:
+    rlimit _usual{};
 };
 
 class Purchases : public testing::Test
@@ -152,6 +172,30 @@ TEST_F(Purchases, ThatCannotBeDeliveredAreTriedAgainInTheNextRun)
     }
     Session run(folder.Path());
     EXPECT_EQ(run.CoinsOwned(), 100);
+}
+
+TEST_F(Purchases, AreNeitherLostNorDoubledByAFullDisk)
+{
+    {
+        Session run(folder.Path());
+        FullDisk disk(0);
+        run.game.BuyItem("coins");
+        FrameLoop::Play(0.2);
+        EXPECT_EQ(run.failed, 1) << "nobody could remember that it was paid";
+        EXPECT_EQ(run.CoinsOwned(), 0);
+    }
+    {
+        // Room for the store's note, but not for the game's.
+        auto run = std::make_unique<Session>(folder.Path());
+        FullDisk disk(200);
+        run->game.BuyItem("coins");
+        FrameLoop::Play(0.2);
+        EXPECT_EQ(run->CoinsOwned(), 100);
+        run.reset();
+    }
+    for (int start = 0; start < 2; start++)
+        EXPECT_EQ(Session(folder.Path()).CoinsOwned(), 100);
+    EXPECT_EQ(ReadFile(folder.Path() / "store.json"), "[]");
 }
 
 // The goods were given and saved, and the program ended before the store heard of it.

@@ -8,6 +8,7 @@
 #include "live_events/rivals/avatar_settings.h"
 #include "live_events/rivals/player_row.h"
 #include "live_events/rivals/race_bot_name_db.h"
+#include "tests/account/planned_reminders.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/ui/stage.h"
 
@@ -175,25 +176,6 @@ TEST_F(Faces, StandInTheRowsOfABoard)
 
 // ---- Reminders
 
-struct Notes : INotificationsController
-{
-    std::map<int, std::string> planned;
-    int lastId = 0;
-
-    using INotificationsController::ScheduleNotification;
-    std::optional<int> ScheduleNotification(const std::string&, DateTime fireTime, const std::string&,
-                                            const std::optional<NotificationCustomData>&, const std::string& title,
-                                            const std::string&, bool) override
-    {
-        planned[++lastId] = title + " " + fireTime.ToIso().substr(8, 8);
-        return lastId;
-    }
-    void CancelScheduledNotification(int id) override { planned.erase(id); }
-    MobileNotificationStatus GetNotificationStatus(int) const override { return MobileNotificationStatus::Unknown; }
-    void RegisterNotificationChannel(const std::string&, const std::string&, const std::string&) override {}
-    std::optional<NotificationCustomData> GetLastNotificationCustomData() const override { return {}; }
-};
-
 class EventReminder : public Clocks
 {
 protected:
@@ -202,17 +184,10 @@ protected:
         DateTime start(2026, 1, day, hour);
         return {false, start.Ticks(), start, TimeSpan::FromHours(hours)};
     }
-    std::vector<std::string> Planned() const
-    {
-        std::vector<std::string> texts;
-        for (auto& [id, text] : notes.planned)
-            texts.push_back(text);
-        return texts;
-    }
 
-    Notes notes;
+    PlannedReminders planned;
     InMemoryPlayerPrefsRepository preferences;
-    EventReminders reminders{"Test", {"Test", "", ""}, {}, {TimeSpan::FromHours(13)}, notes, preferences};
+    EventReminders reminders{"Test", {"Test", "", ""}, {}, {TimeSpan::FromHours(13)}, planned, preferences};
     std::function<NotificationText(const EventConfig&)> text = [](const EventConfig& event)
     { return NotificationText{event.StartDate.Day() == 9 ? "" : "Go", "text"}; };
 };
@@ -231,25 +206,25 @@ TEST_F(EventReminder, ComesWhenItHelps)
                                                   {Event(9, 0, 24), {}}})
     {
         reminders.PlanDaily(std::vector{event}, text);
-        EXPECT_EQ(Planned(), daily) << event.StartDate.ToIso();
+        EXPECT_EQ(planned.Texts(), daily) << event.StartDate.ToIso();
     }
     reminders.PlanAlmostOver(std::vector{Event(1, 10, 72)}, text);
-    EXPECT_THAT(Planned(), ElementsAre("Go 04T06:00"));
+    EXPECT_THAT(planned.Texts(), ElementsAre("Go 04T06:00"));
     reminders.PlanStarts(std::vector{Event(1, 8, 72), Event(7, 8, 72)}, text);
-    EXPECT_THAT(Planned(), ElementsAre("Go 04T06:00", "Go 07T08:00")) << "one that has begun isn't announced";
+    EXPECT_THAT(planned.Texts(), ElementsAre("Go 04T06:00", "Go 07T08:00")) << "one that has begun isn't announced";
 }
 
 TEST_F(EventReminder, TakesThePlaceOfTheOneBefore)
 {
     clock->now = {2026, 1, 2, 14};
     reminders.PlanDaily(std::vector{Event(1, 0, 96), Event(10, 0, 240)}, text);
-    EXPECT_THAT(Planned(), ElementsAre("Go 03T13:00", "Go 04T13:00", "Go 10T13:00", "Go 11T13:00", "Go 12T13:00"))
+    EXPECT_THAT(planned.Texts(), ElementsAre("Go 03T13:00", "Go 04T13:00", "Go 10T13:00", "Go 11T13:00", "Go 12T13:00"))
         << "five of a kind, the present event first";
-    EventReminders later{"Test", {"Test", "", ""}, {}, {TimeSpan::FromHours(15)}, notes, preferences};
+    EventReminders later{"Test", {"Test", "", ""}, {}, {TimeSpan::FromHours(15)}, planned, preferences};
     later.PlanDaily(std::vector{Event(1, 0, 96)}, text);
-    EXPECT_THAT(Planned(), ElementsAre("Go 02T15:00", "Go 03T15:00", "Go 04T15:00"));
+    EXPECT_THAT(planned.Texts(), ElementsAre("Go 02T15:00", "Go 03T15:00", "Go 04T15:00"));
     later.PlanDaily(std::vector<EventConfig>(), text);
-    EXPECT_THAT(Planned(), ElementsAre());
+    EXPECT_THAT(planned.Texts(), ElementsAre());
     EXPECT_TRUE(preferences.All().empty());
 }
 }

@@ -52,12 +52,13 @@ protected:
     }
     Button& StreakInfo() { return player->Get<WinStreakStatusPanelController>().View()->InfoButton(); }
 
+    PlayersHave lessons{{FeatureType::WinStreak, FeatureType::PreLevelBoosters}};
     std::optional<Player> player;
 };
 
 TEST_F(LobbyTutorialsTest, LeadToTheFirstTask)
 {
-    ComeHome(7, 6);
+    ComeHome(3, 2);
     player->Wait(1);
     player->KeepPicture("lobby_welcome");
     EXPECT_EQ(Lesson(), "LobbyWelcome");
@@ -84,7 +85,7 @@ TEST_F(LobbyTutorialsTest, LeadToTheFirstTask)
 
 TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
 {
-    ComeHome(7, 6);
+    ComeHome(3, 2);
     player->Wait(1);
     player->TapWindow({3, 3});
     player->Wait(1);
@@ -92,8 +93,21 @@ TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
         player->TapWindow({3, 3});
     player->Wait(1);
     EXPECT_EQ(Lesson(), "");
-    player->Press("LEVEL 7");
+    player->Press("LEVEL 3");
     EXPECT_FALSE(IsLearned("FirstStars")) << "it comes again";
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// They press what they came for while the dark is still coming.
+TEST_F(LobbyTutorialsTest, GiveWayToWhatThePlayerHasOpened)
+{
+    ComeHome(3, 2);
+    player->Wait(1);
+    EXPECT_EQ(Lesson(), "LobbyWelcome");
+    player->Get<LobbyBottomPanelPresenter>().View()->SettingsButton().Clicked();
+    player->Wait(2);
+    EXPECT_EQ(Lesson(), "");
+    player->Press("Close");
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
@@ -126,7 +140,7 @@ TEST_F(LobbyTutorialsTest, WaitUntilTheLobbyIsSeen)
 
 TEST_F(LobbyTutorialsTest, GoWithWhatTheyShow)
 {
-    ComeHome(7, 6);
+    ComeHome(3, 2);
     player->Wait(1);
     player->TapWindow({3, 3});
     player->Wait(1);
@@ -135,14 +149,14 @@ TEST_F(LobbyTutorialsTest, GoWithWhatTheyShow)
     player->Wait(1);
     EXPECT_EQ(Lesson(), "");
     foot.TaskButtonRoot().SetActive(true);
-    player->Press("LEVEL 7");
+    player->Press("LEVEL 3");
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
 // It opens by itself for who comes from a level. Two of them begin with it: one after the other.
 TEST_F(LobbyTutorialsTest, ExplainTheWindowBeforeALevel)
 {
-    ComeHome(10, 0);
+    ComeHome(LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level"), 0);
     auto& boosters = player->Get<PreLevelBoostersInventoryModel>();
     player->Wait(0.5);
     player->KeepPicture("lobby_booster");
@@ -175,7 +189,7 @@ TEST_F(LobbyTutorialsTest, WaitForTheNextVisitOfWhoIsFasterThanThey)
 
 TEST_F(LobbyTutorialsTest, EndWithTheGame)
 {
-    ComeHome(7, 6);
+    ComeHome(3, 2);
     player->Wait(1);
     EXPECT_EQ(Lesson(), "LobbyWelcome");
     player->KillAndRestartGame();
@@ -186,7 +200,7 @@ TEST_F(LobbyTutorialsTest, EndWithTheGame)
 
 TEST_F(LobbyTutorialsTest, ShowSeveralNewBoostersTogether)
 {
-    ComeHome(14, 0);
+    ComeHome(LevelFrom("pre_level_boosters", "SuperCharge", "unlock_level"), 0);
     player->Wait(0.5);
     player->KeepPicture("lobby_boosters");
     auto& boosters = player->Get<PreLevelBoostersInventoryModel>();

@@ -153,8 +153,12 @@ protected:
     }
     struct Customer
     {
-        Customer() { Player::Events = {FeatureType::PersonalOffer}; }
-        ~Customer() { Player::Events.clear(); }
+        Customer()
+        {
+            Player::Events = {FeatureType::PersonalOffer};
+            Player::Features = {FeatureType::PersonalOffer, FeatureType::PiggyBank};
+        }
+        ~Customer() { Player::Features = Player::Events = {}; }
     };
     Customer customer;
     Player player;
@@ -182,10 +186,13 @@ TEST_F(Offers, CanBeClosedFoundAgainAndBoughtOnce)
     player.Wait(0.5);
     EXPECT_EQ(Treasures(), 1);
     EXPECT_FALSE(player.Get<PersonalOfferTopPanelPresenter>().View());
+    player.Get<IPlayerPrefsRepository>().SetDateTime("PersonalOffer.market_day.StartDate",
+                                                     DateTimeProvider::Instance->Now());
     player.RestartGame();
     player.WaitForLobby();
     player.Wait(2);
     EXPECT_FALSE(player.Sees("1.99 USD")) << "it rests";
+    EXPECT_TRUE(player.Get<PersonalOfferTopPanelPresenter>().View()) << "one that still runs takes its place";
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
@@ -242,7 +249,7 @@ TEST_F(Offers, GiveWhatIsPaidOnceWheneverTheGameDies)
 
 TEST_F(Offers, ComeWhenTheShopIsLeftAndBeforeAFullJar)
 {
-    player.Get<PiggyBankModel>().SetCoins(1500);
+    player.Get<PiggyBankModel>().SetCoins(3000);
     player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
     player.Press("Close");
     player.Wait(1.5);
@@ -276,14 +283,16 @@ class OffersBeforeALevel : public Offers
 {
 protected:
     OffersBeforeALevel()
-        : Offers(15)
+        : Offers(Level)
     {
     }
+    static constexpr int Level = 75;
+
     void PlayAnew()
     {
         CloseAll();
         player.Get<IPlayerPrefsRepository>().DeleteKey("PersonalOffer.tailwind.PresentedOnLevelUps");
-        player.Press("LEVEL 15");
+        player.Press(fmt::format("LEVEL {}", Level));
         player.Wait(1);
     }
     bool MayPlay() { return player.Get<LevelIntroPresenter>().IsWindowOpen(); }
@@ -311,7 +320,7 @@ TEST_F(OffersBeforeALevel, KeepNobodyFromIt)
     player.GoHome();
     player.Wait(1);
     CloseAll();
-    player.Press("LEVEL 15");
+    player.Press(fmt::format("LEVEL {}", Level));
     player.Wait(1);
     EXPECT_TRUE(MayPlay()) << "once a level";
 

@@ -114,7 +114,7 @@ TEST_F(PiggyBankRules, WhatIsPaidWaitsForThePlayerAndIsGivenOnce)
     EXPECT_EQ(coins.given[GoodsType::Coins], 120);
 }
 
-// Somebody at home with a jar of 800 coins.
+// Somebody at home with a jar of 1800 coins.
 class PiggyBank : public testing::Test
 {
 protected:
@@ -122,7 +122,7 @@ protected:
     {
         player.WaitForTurn();
         player.GoHome();
-        Model().SetCoins(800);
+        Model().SetCoins(1800);
         player.Press("Close"); // the next level's popup
         player.Wait(0.5);
     }
@@ -131,7 +131,7 @@ protected:
     void Open() { player.Press(player.Get<PiggyBankLobbyIconController>().View()->Button().Object()); }
     void Buy()
     {
-        Model().SetCoins(800);
+        Model().SetCoins(1800);
         Open();
         player.Wait(1);
         player.Press("Break 1.99 USD");
@@ -145,6 +145,7 @@ protected:
         player.Press(breaking.View()->BreakButton().Object());
     }
 
+    PlayersHave jar{{FeatureType::PiggyBank}};
     Player player{9};
 };
 
@@ -154,7 +155,7 @@ TEST_F(PiggyBank, FillsAsThePlayerWins)
         "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
     player.Shoot({-3.5f, 6});
     player.WaitFor([&] { return player.Sees("Continue"); });
-    EXPECT_EQ(Model().Coins(), 830);
+    EXPECT_EQ(Model().Coins(), 1830);
     player.Press("Continue");
     player.WaitForLobby();
     EXPECT_EQ(Model().CoinsAddedFromLastLobbyLoad(), 30);
@@ -174,7 +175,7 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
     EXPECT_FALSE(player.Get<PiggyBankMainWindowController>().View()->BreakButton().IsInteractable());
     player.Press("Close");
     player.Wait(0.5);
-    Model().SetCoins(800);
+    Model().SetCoins(1800);
     Open();
     player.Wait(1);
     player.KeepPicture("piggy_main");
@@ -186,7 +187,7 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
     player.Press("Break 1.99 USD");
     player.Press("Approve");
     player.Wait(1);
-    EXPECT_EQ(Model().Coins(), 200) << "a new jar";
+    EXPECT_EQ(Model().Coins(), 500) << "a new jar";
     for (int tap = 0; tap < 3; tap++)
     {
         Tap();
@@ -201,7 +202,7 @@ TEST_F(PiggyBank, CracksAndPoursOutItsCoins)
     EXPECT_EQ(Owned(), 0);
     player.Press("Collect");
     player.Wait(2.5);
-    EXPECT_EQ(Owned(), 800);
+    EXPECT_EQ(Owned(), 1800);
     player.KeepPicture("piggy_new");
     player.Press("LEVEL 9");
     EXPECT_THAT(player.errors, testing::IsEmpty());
@@ -248,7 +249,7 @@ TEST_F(PiggyBank, GivesWhatIsPaidOnceWheneverTheGameDies)
         player.KillAndRestartGame();
         player.WaitForLobby();
         player.Wait(1);
-        int owed = 800 * static_cast<int>(jars);
+        int owed = 1800 * static_cast<int>(jars);
         while (Owned() < owed)
             player.Press(player.Sees("Collect") ? "Collect" : "Close");
         player.Wait(2.5);
@@ -265,7 +266,7 @@ TEST_F(PiggyBank, CanBeBrokenInALevel)
     player.Press("LEVEL 9");
     player.Press("Play");
     player.WaitForTurn();
-    Model().SetCoins(1500);
+    Model().SetCoins(3000);
     player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::BoosterButton);
     player.Press("Close");
     player.Press("Break 1.99 USD");
@@ -276,7 +277,7 @@ TEST_F(PiggyBank, CanBeBrokenInALevel)
     player.Wait(0.4);
     player.KeepPicture("piggy_level");
     player.Wait(2);
-    EXPECT_EQ(Owned(), 1500);
+    EXPECT_EQ(Owned(), 3000);
     int shots = player.ShotsLeft();
     player.ShootWell();
     EXPECT_EQ(player.ShotsLeft(), shots - 1);
@@ -292,7 +293,7 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
     player.Wait(0.3);
     player.KeepPicture("piggy_collect");
     player.Wait(2);
-    EXPECT_EQ(Owned(), 800);
+    EXPECT_EQ(Owned(), 1800);
 
     // Somebody else fails as each of them opens.
     auto fail = [] { throw std::runtime_error("not this one"); };
@@ -306,7 +307,7 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
         Tap();
     player.Press("Collect");
     player.Wait(2);
-    EXPECT_EQ(Owned(), 1600);
+    EXPECT_EQ(Owned(), 3600);
     EXPECT_FALSE(player.Sees("Close"));
     for (auto* window : windows)
         window->WindowOpening.Remove(this);
@@ -317,12 +318,12 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
     player.Wait(1);
     player.Get<PiggyBankBreakingResultWindowController>().CloseWindow(false);
     player.Wait(0.5);
-    EXPECT_EQ(Owned(), 1600) << "the rest waits";
+    EXPECT_EQ(Owned(), 3600) << "the rest waits";
     player.Press("LEVEL 9");
     player.Wait(1);
     player.Press("Close");
     player.Wait(0.5);
-    Model().SetCoins(800);
+    Model().SetCoins(1800);
     Open();
     // They press twice as the store takes its time.
     auto& store = player.Get<services::Store>().switches;

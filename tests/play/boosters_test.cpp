@@ -31,13 +31,15 @@ protected:
         player->Tap(item.Position());
     }
     int Count(GridItemType type) { return player->Get<IUserInventoryModel>().GetAmount(type); }
+    // Whose beginning brings it.
+    static int LevelOf(const char* booster) { return LevelFrom("achievements", booster, "condition_level"); }
 
     std::optional<Player> player;
 };
 
 TEST_F(PlayingWithBoosters, ANewOneIsShownAndCanBeTakenBackOrFired)
 {
-    Begin(8);
+    Begin(LevelOf("line_blast"));
     player->KeepPicture("booster_tutorial");
     int shots = player->ShotsLeft();
     int bubbles = player->CountBubbles();
@@ -68,7 +70,7 @@ TEST_F(PlayingWithBoosters, ANewOneIsShownAndCanBeTakenBackOrFired)
 
 TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
 {
-    Begin(20);
+    Begin(LevelOf("column_blast") + 1);
     auto& user = player->Get<IUserModel>();
     user.AddUserCoins(100 - user.UserCoins());
     player->Get<IUserInventoryModel>().AddItem(MultiColor, -Count(MultiColor));
@@ -104,7 +106,9 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
 
 TEST_F(PlayingWithBoosters, EachFliesInAWayOfItsOwn)
 {
-    Begin(20);
+    player.emplace(LevelOf("column_blast") + 1, 7, "", std::filesystem::path(VELMORA_ASSETS) / "levels/level_20.json");
+    player->WaitForTurn();
+    player->Wait(0.5);
     int shots = player->ShotsLeft();
     for (auto type : {MultiColor, LineBlast, GridItemType::ColumnBlastBooster})
     {
@@ -132,7 +136,7 @@ TEST_F(PlayingWithBoosters, WhatCannotBeShownCostsNothingAndLetsThePlayerGoOn)
 {
     TemporaryFolder content;
     WriteFolder(content.Path() / "templates", {{"BuyBoosterPopup.json", "{"}, {"LineBlastBooster.json", "{"}});
-    player.emplace(13, 7, content.Path());
+    player.emplace(LevelOf("multi_color") + 1, 7, content.Path());
     player->WaitForTurn();
     player->Wait(0.5);
     auto& user = player->Get<IUserModel>();

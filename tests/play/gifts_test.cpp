@@ -82,10 +82,10 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     EXPECT_EQ(way->PanelTextString(), "Level 30");
     player.Press("Play");
     GoHome();
-    int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster);
+    int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster);
     TakeGift("milestone");
-    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 300);
-    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), boosters + 2);
+    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 150);
+    EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 1);
     EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(20));
     player.Press("Play");
     GoHome();
@@ -103,6 +103,8 @@ TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileTheyFly)
     preferences.SetInt("DailyBonus.Streak", 6);
     preferences.SetDateTime("DailyBonus.LastCollectedDate", yesterday);
     GoHome();
+    player.WaitFor([&] { return player.Sees("Box"); });
+    player.Wait(1);
     player.Press("Box");
     player.Wait(1.5);
     player.KeepPicture("daily_bonus_seventh");

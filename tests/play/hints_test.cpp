@@ -113,7 +113,7 @@ TEST_F(Hints, PointAtTheJarThatOneBubbleFills)
 
 TEST_F(Hints, ShowTheBoosterThatSuitsWhenFewShotsAreLeft)
 {
-    player.emplace(9);
+    player.emplace(LevelFrom("achievements", "line_blast", "condition_level") + 1);
     player->WaitForTurn();
     player->Get<IUserInventoryModel>().AddItem(GridItemType::LineBlastBooster, 3);
     auto& level = player->Get<BubbleLevelModel>();

@@ -164,6 +164,7 @@ TEST(LevelWindows, HaveRoomForAllThatTheyTell)
 
 TEST(LevelWindows, WarnOfAHardLevel)
 {
+    PlayersHave boosters{{FeatureType::PreLevelBoosters}};
     Player player(10);
     player.WaitForTurn();
     player.GoHome();

@@ -109,7 +109,8 @@ TEST_F(Lobby, ATabWithoutAScreenSaysSoAndLeavesThePlayerWhereTheyAre)
         EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
         EXPECT_TRUE(screens.View()->Toggles().at(LobbyScreenIds::Room)->IsOn()) << "it keeps the light";
         EXPECT_TRUE(screens.View()->Tooltip().Content().IsActive()) << "each tap is answered";
-        EXPECT_EQ(screens.View()->Tooltip().Message(), "Unlocks from level 12");
+        EXPECT_EQ(screens.View()->Tooltip().Message(),
+                  fmt::format("Unlocks from level {}", LevelFrom("features", "Tournaments")));
         player.Wait(3);
     }
 }
@@ -183,7 +184,8 @@ TEST_F(LobbyPull, GoesFromScreenToScreenWithTheCounters)
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
     Flick({3, 0.5f}); // to the tournaments, which aren't there yet
     player.Wait(0.7);
-    EXPECT_EQ(screens.View()->Tooltip().Message(), "Unlocks from level 12");
+    EXPECT_EQ(screens.View()->Tooltip().Message(),
+              fmt::format("Unlocks from level {}", LevelFrom("features", "Tournaments")));
     EXPECT_EQ(screens.CurrentIndex(), LobbyScreenIds::Room);
     EXPECT_NEAR(PlaceOf("StarsTopPanel"), 0, 0.01f);
 
@@ -286,6 +288,7 @@ TEST_F(Lobby, WhatFailsOrNeverEndsCostsTheOthersNothing)
 
 TEST(LobbyTaps, AreNoMistakeWhenTheyComeTwice)
 {
+    PlayersHave streaks{{FeatureType::WinStreak}};
     Player player{12};
     player.WaitForTurn();
     player.GoHome();
@@ -340,7 +343,8 @@ TEST_P(SpoiltLobby, StillLeadsToTheNextLevel)
 
 INSTANTIATE_TEST_SUITE_P(Without, SpoiltLobby,
                          testing::Values("TopIconColumnLeft", "LobbyScreensView", "CoinsTopPanel", "DailyBonusPopup",
-                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup", "AreaCard"),
+                                         "DailyBonusTutorialStep1", "RewardPlaceholder", "LevelIntroPopup",
+                                         "ClearAllBubblesInfo", "AreaCard"),
                          [](auto& info) { return std::string(info.param); });
 }
 }

@@ -6,6 +6,7 @@
 #include "engine/drawing/screen.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/outside/files.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/screens/ui_frame.h"
 #include "engine/widgets/canvas.h"
@@ -40,6 +41,7 @@
 #include <algorithm>
 #include <chrono>
 #include <regex>
+#include <sstream>
 
 namespace velmora
 {
@@ -71,6 +73,8 @@ void LeaveOutEvents(const std::string&, Container& container)
                        FeatureType::AlbumCollections})
         if (!Player::Events.contains(event))
             container.Resolve<IFeaturesModel>().SetFeatureEnabled(event, false);
+    for (auto feature : Player::Features)
+        container.Resolve<IFeaturesModel>().SetFeatureEnabled(feature, true);
     // What stays needn't be introduced.
     if (!Player::Events.contains(FeatureType::PiggyBank))
         container.Resolve<IPlayerPrefsRepository>().SetBoolean("PiggyBank.IsIntroReminderPlayed", true);
@@ -474,5 +478,31 @@ int Player::CountBubbles()
 void Player::KeepPicture(const std::string& name)
 {
     engine::KeepPicture(name);
+}
+
+std::string CellOf(const std::string& table, const std::string& row, const std::string& column)
+{
+    auto cells = [](const std::string& line)
+    {
+        std::vector<std::string> found;
+        std::istringstream rest(line);
+        for (std::string cell; std::getline(rest, cell, ',');)
+            found.push_back(cell);
+        return found;
+    };
+    std::istringstream lines(ReadText(std::filesystem::path(VELMORA_ASSETS) / "config" / (table + ".csv")));
+    std::string line;
+    std::getline(lines, line);
+    auto names = cells(line);
+    auto place = std::ranges::find(names, column) - names.begin();
+    while (std::getline(lines, line))
+        if (auto found = cells(line); !found.empty() && found[0] == row)
+            return found.at(static_cast<std::size_t>(place));
+    throw std::invalid_argument(fmt::format("{} has no {}", table, row));
+}
+
+int LevelFrom(const std::string& table, const std::string& row, const std::string& column)
+{
+    return std::stoi(CellOf(table, row, column));
 }
 }

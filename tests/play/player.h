@@ -23,6 +23,8 @@ public:
     // What comes by the calendar or at its own moments, which only those meet who ask for it: a test is the same on
     // every day.
     static inline std::set<FeatureType> Events;
+    // What a test is about: there at any level, from whichever on players usually meet it. See `PlayersHave`.
+    static inline std::set<FeatureType> Features;
 
     explicit Player(int level, unsigned seed = 7, const std::filesystem::path& content = {},
                     const std::filesystem::path& levelFile = {});
@@ -99,4 +101,20 @@ private:
     Options _options;
     std::optional<Game> _game;
 };
+
+// A test's member before its player:
+//
+//     PlayersHave tournaments{{FeatureType::Tournaments}};
+//     Player player{5};
+class PlayersHave
+{
+public:
+    explicit PlayersHave(std::set<FeatureType> features) { Player::Features = std::move(features); }
+    ~PlayersHave() { Player::Features.clear(); }
+};
+
+// What a table of the game says.
+std::string CellOf(const std::string& table, const std::string& row, const std::string& column);
+// From which level on a row of it counts: LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level").
+int LevelFrom(const std::string& table, const std::string& row, const std::string& column = "from_level");
 }

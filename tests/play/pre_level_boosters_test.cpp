@@ -27,6 +27,10 @@ using enum PreLevelBooster;
 class PreLevelBoosters : public testing::Test
 {
 protected:
+    static int LevelOf(PreLevelBooster booster)
+    {
+        return LevelFrom("pre_level_boosters", std::string(EnumName(booster)), "unlock_level");
+    }
     void BeginAtHome(int level)
     {
         player.emplace(level);
@@ -68,7 +72,7 @@ protected:
 
 TEST_F(PreLevelBoosters, AreChosenBeforeALevelServeInItAndCostOneEachWithTheFirstShot)
 {
-    BeginAtHome(22);
+    BeginAtHome(LevelOf(BagOfBlasts));
     auto& inventory = player->Get<PreLevelBoostersInventoryModel>();
     for (auto booster : {ExtraSwap, SuperCharge, BagOfBlasts})
         inventory.SetBoosterCount(booster, 2);
@@ -132,7 +136,7 @@ TEST_F(PreLevelBoosters, CostTheSameInALevelWhoseShotsDontRunOut)
 
 TEST_F(PreLevelBoosters, AreSoldToWhoHasNoneAndLockedForWhoIsNew)
 {
-    BeginAtHome(15);
+    BeginAtHome(LevelOf(SuperCharge));
     auto& user = player->Get<IUserModel>();
     user.AddUserCoins(1000 - user.UserCoins());
     OpenIntro();
@@ -170,7 +174,7 @@ TEST_F(PreLevelBoosters, AreSoldToWhoHasNoneAndLockedForWhoIsNew)
 
 TEST_F(PreLevelBoosters, AreFoundByTheirKindAndNotSoldWithoutAnAmount)
 {
-    BeginAtHome(15);
+    BeginAtHome(LevelOf(SuperCharge));
     auto& rows = player->Get<PreLevelBoostersConfigService>().BoosterConfigurations;
     rows.erase(rows.begin()); // the extra swap isn't for this player
     CommonConfigEntry price;
@@ -194,7 +198,7 @@ TEST_F(PreLevelBoosters, AreFoundByTheirKindAndNotSoldWithoutAnAmount)
 
 TEST_F(PreLevelBoosters, HelpWithAnotherTry)
 {
-    player.emplace(26);
+    player.emplace(LevelOf(BagOfBlasts), 7, "", std::filesystem::path(VELMORA_ASSETS) / "levels/level_26.json");
     player->WaitForTurn();
     for (auto booster : {ExtraSwap, BagOfBlasts})
         player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(booster, 1);

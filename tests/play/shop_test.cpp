@@ -45,7 +45,7 @@ TEST(Shop, SellsWhatItShows)
     player.Press("Approve");
     player.Wait(1.5);
     player.KeepPicture("shop_bought");
-    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 2000);
+    EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 3000);
     EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), 2);
     player.Press("Great!");
     player.Wait(0.5);
@@ -55,7 +55,7 @@ TEST(Shop, SellsWhatItShows)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
-// Somebody in the lobby who buys a bundle: 2,000 coins and two rainbow bubbles.
+// Somebody in the lobby who buys a bundle: 3,000 coins and two rainbow bubbles.
 class Buying : public testing::Test
 {
 protected:
@@ -72,7 +72,7 @@ protected:
     int Bundles()
     {
         int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster);
-        EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins + boosters / 2 * 2000);
+        EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins + boosters / 2 * 3000);
         return boosters / 2;
     }
     Player player{5};

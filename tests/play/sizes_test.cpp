@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "collection/level/collection_event_runtime_model.h"
+#include "economy/cards_packs/album_collections_cards_pack_inventory_model.h"
 #include "economy/shop/payment_page/payment_page_window.h"
 #include "engine/drawing/screen.h"
 #include "engine/screens/ui_frame.h"
@@ -75,7 +76,7 @@ protected:
         Player::Events = {FeatureType::RaceEvent,     FeatureType::CollectionEvent,
                           FeatureType::PersonalOffer, FeatureType::CollectionEventIndication,
                           FeatureType::PiggyBank,     FeatureType::AlbumCollections};
-        player.emplace(30);
+        player.emplace(LevelFrom("remove_ads", "no_ads_7") + 5); // the last that comes
         player->WaitForTurn();
     }
     ~EverythingAtOnce() override
@@ -219,7 +220,7 @@ TEST_F(EverythingAtOnce, LeavesRoomForWhatPlayersNeed)
         if (*name)
             Look(name);
     }
-    player->Press("LEVEL 30");
+    player->Press(fmt::format("LEVEL {}", player->Get<IUserModel>().UserLevel()));
     while (!player->Sees("Play")) // an offer comes before it
         Join();
     Look("level_popup");
@@ -268,6 +269,9 @@ TEST_F(EverythingAtOnce, LeavesRoomForWhatPlayersNeed)
     player->WaitFor([this] { return player->Sees("Continue"); });
     player->Wait(4);
     Look("won");
+    auto& packs = player->Get<AlbumCollectionsCardsPackInventoryModel>(); // their cards would come first
+    for (auto type : packs.AvailableTypes())
+        packs.TryChangeAmount(type, -packs.GetAmount(type));
     player->Press("Continue");
     player->WaitForLobby();
     player->WaitFor([this] { return player->Sees("Close"); });

@@ -66,7 +66,8 @@ TEST(TapToShoot, SendsTheShotBesideTheGroupThatWasTapped)
 
 TEST(TapToShoot, ABoosterHitsTheGroupItself)
 {
-    Player player(22);
+    Player player(LevelFrom("achievements", "column_blast", "condition_level") + 1, 7, "",
+                  std::filesystem::path(VELMORA_ASSETS) / "levels/level_22.json");
     SwitchOn(player);
     auto& boosters = player.Get<IUserInventoryModel>();
     for (auto type :

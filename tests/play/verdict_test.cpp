@@ -28,11 +28,11 @@ protected:
 TEST_F(Losing, BuysMoreMovesAndGoesOn)
 {
     player.KeepPicture("out_of_moves");
-    player.Press("300");
+    player.Press("900");
     player.WaitForTurn();
     player.KeepPicture("more_moves");
     EXPECT_EQ(player.ShotsLeft(), 5);
-    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins - 300);
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins - 900);
     player.Shoot({4.8f, -4});
     player.WaitForTurn();
     EXPECT_EQ(player.ShotsLeft(), 4);

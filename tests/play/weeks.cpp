@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "economy/lives/lives_config.h"
 #include "economy/lives/lives_model.h"
 #include "economy/rewards/gift_window.h"
 #include "economy/tickets/tournament_tickets_inventory_model.h"
@@ -27,6 +28,7 @@
 #include "rooms/tasks/tasks_window.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "services/ads/ad_screen.h"
+#include "tournaments/leaderboard/leaderboard_payload_service.h"
 #include "tutorials/tutorial_view.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 
@@ -38,11 +40,11 @@ namespace velmora
 namespace
 {
 // What they don't want: it costs money, coins or time.
-constexpr std::string_view Declined[]{"PaymentPageWindow",     "PurchaseFirstTimeOfferId", "PurchaseSpecialOfferId",
-                                      "PiggyBankMainWindow",   "PiggyBankBreakingWindow",  "RateUsPopup",
-                                      "RefillLivesPopup",      "OutOfMovesWindow",         "RemoveAdsPopupWindow",
-                                      "NotEnoughStarsWindow",  "TournamentPreviewWindow",  "HourlyBonusMainPopup",
-                                      "RoomsNavigationWindow", "LeaderboardWindow"};
+constexpr std::string_view Declined[]{"PaymentPageWindow",    "PurchaseFirstTimeOfferId", "PurchaseSpecialOfferId",
+                                      "PiggyBankMainWindow",  "PiggyBankBreakingWindow",  "RateUsPopup",
+                                      "RefillLivesPopup",     "OutOfMovesWindow",         "RemoveAdsPopupWindow",
+                                      "NotEnoughStarsWindow", "TournamentPreviewWindow",  "HourlyBonusMainPopup",
+                                      "RoomsNavigationWindow"};
 constexpr double Glance = 0.2; // seconds between two looks at the screen
 constexpr double Arrival = 0.5;
 constexpr double EnoughToBeSure = 1;
@@ -117,6 +119,8 @@ Weeks::Weeks(Habits habits, unsigned seed)
     , _seed(seed)
     , _chances(seed)
 {
+    if (_habits.SavedCoins)
+        _spending.emplace(*_habits.SavedCoins, seed + 1);
     Player::Events = {FeatureType::RaceEvent,        FeatureType::CollectionEvent, FeatureType::PersonalOffer,
                       FeatureType::AlbumCollections, FeatureType::PiggyBank,       FeatureType::Tutorials};
 }
@@ -156,6 +160,8 @@ void Weeks::PlaySession()
     _isTired = true;
     while (GoOn() == Place::Level) // a lesson led to one
         PlayLevel();
+    if (_spending)
+        PlayTournaments();
     CountGoods();
 }
 
@@ -175,13 +181,46 @@ bool Weeks::BeginLevel()
 
 void Weeks::PlayLevel()
 {
-    int level = player->Get<LevelsModel>().LevelId;
-    bool wins = std::uniform_real_distribution<>(0, 1)(_chances) < _habits.ChanceToWin(level);
+    auto& record = player->Get<LevelsModel>();
+    int level = record.LevelId;
+    // Where shots never run out, they always win.
+    bool wins = std::uniform_real_distribution<>(0, 1)(_chances) < _habits.ChanceToWin(level) ||
+                std::ranges::none_of(
+                    record.LevelFailConditionPayloads, [](auto& condition)
+                    { return condition.LevelFailConditionType == LevelFailConditionType::OutOfShots; });
     _sessions.back().Tries.push_back({.Level = level, .IsWon = wins});
     _playedLevel = Scene::Newest().Roots().front();
     player->Wait(0.5);
     Look();
-    player->PlayUntilTheEnd([this, wins] { wins ? Win() : Lose(); });
+    bool isTournament = record.LevelType == LevelType::Tournaments;
+    if (_spending && !isTournament && level > 10)
+        wins |= _spending->TryBoosters(*player, (level % 5 == 0) + !wins);
+    player->PlayUntilTheEnd(
+        [&]
+        {
+            wins ? Win() : Lose();
+            if (_spending && isTournament)
+                _spending->MakePoints(*player);
+            else if (_spending && !wins && _spending->BuyMoves(*player))
+                wins = _spending->TossCoin();
+        });
+    _sessions.back().Tries.back().IsWon = wins;
+}
+
+// The results of the last one first, which are shown where tournaments are.
+void Weeks::PlayTournaments()
+{
+    auto* boards = Scene::Newest().GetContainer()->TryResolve<LeaderboardPayloadService>();
+    if (boards && !boards->LeaderboardPayloads().empty() &&
+        TryPress(Lobby()->View()->Toggles().at(LobbyScreenIds::Tournaments)->Object()))
+    {
+        player->Wait(Patience);
+        GoOn();
+    }
+    if (!_spending->EnterTournament(*player))
+        return;
+    while (GoOn() == Place::Level)
+        PlayLevel();
 }
 
 // Half of what is there pops, the rest falls, and some shots are left.
@@ -364,6 +403,9 @@ void Weeks::Decide(const BaseWindow& window)
             if (item && item->Task()->StarPrice <= player->Get<IUserModel>().UserStars() &&
                 TryPress(item->DoItButton().Object()))
                 return;
+    if (id == "RefillLivesPopup" && _spending && _spending->TossCoin() &&
+        _spending->CanPay(*player, player->Get<ILivesConfig>().RefillPrice()) && TryPress(window.OkButton()->Object()))
+        return;
     if (id == "RefillLivesPopup" || id == "ComingSoonLevelsPopup")
         _isTired = true;
     bool isEnd = id.starts_with("LevelComplete") || id.starts_with("LevelFailed");
@@ -410,6 +452,7 @@ void Weeks::Tap(const SceneObject& place)
 void Weeks::CountGoods()
 {
     auto& now = _sessions.back();
+    now.CoinsFor = _coins.Read();
     auto& user = player->Get<IUserModel>();
     auto& lives = player->Get<ILivesModel>();
     now.Level = user.UserLevel();
@@ -444,6 +487,8 @@ std::string Weeks::Diary() const
             session.TasksDone, session.Area);
         for (auto& [booster, amount] : session.Boosters)
             diary += fmt::format(", {} {}", amount, booster);
+        for (auto& [what, coins] : session.CoinsFor)
+            diary += fmt::format(", {:+} coins for {}", coins, what);
         diary += '\n';
     }
     return diary;

@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "tests/play/player.h"
+#include "tests/play/spending.h"
 
 #include <functional>
 #include <map>
@@ -44,6 +45,7 @@ public:
         int Level = 0, Coins = 0, Lives = 0, Stars = 0, Tickets = 0, Area = 0, TasksDone = 0;
         TimeSpan UnlimitedLives;
         std::map<std::string, int> Boosters;
+        std::map<std::string, int> CoinsFor; // what brought coins in it, and what took some
     };
     struct Habits
     {
@@ -53,6 +55,9 @@ public:
         // How good they are. Nobody loses one of the first ten.
         std::function<double(int level)> ChanceToWin = [](int level)
         { return level <= 10 ? 1 : std::max(0.45, (level % 5 == 0 ? 0.75 : 0.95) - level * 0.003); };
+        // What they always keep. They spend the rest on boosters, moves, lives and tournaments; without it they spend
+        // nothing at all.
+        std::optional<int> SavedCoins;
     };
 
     explicit Weeks(Habits habits, unsigned seed = 7);
@@ -85,6 +90,7 @@ private:
     void Lose();
     void Judge();
     void CountGoods();
+    void PlayTournaments();
 
     Place GoOn();
     void Look();
@@ -103,6 +109,8 @@ private:
     Habits _habits;
     unsigned _seed;
     std::mt19937 _chances;
+    std::optional<Spending> _spending;
+    CoinsBook _coins;
     std::shared_ptr<engine::IClock> _machine = engine::Clock::Instance;
     int _comings = 0;
     bool _isAtHome = false;

@@ -60,6 +60,7 @@ protected:
         return level.ShotsLeft() - level.InitialShotsCount();
     }
 
+    PlayersHave streaks{{FeatureType::WinStreak}};
     Player player;
 };
 
@@ -115,7 +116,7 @@ TEST_F(DamagedWinStreak, GivesWhatItCantShow)
 TEST_F(WinStreak, GivesItsPotBeforeANewBoosterIsShown)
 {
     player.WaitForTurn();
-    player.Get<IUserModel>().SetUserLevel(8);
+    player.Get<IUserModel>().SetUserLevel(LevelFrom("achievements", "line_blast", "condition_level"));
     Play(2);
     player.WaitFor([&] { return player.Get<InventoryPanelTutorialPresenter>().IsShowing(); });
     player.Wait(1);

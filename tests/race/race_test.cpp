@@ -2,6 +2,7 @@
 #include "race/competition/race_event_competition_controller.h"
 #include "race/level/race_event_finish_controller.h"
 #include "race/lobby/race_event_analytics.h"
+#include "tests/config/written_tables.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 
@@ -14,22 +15,6 @@ namespace
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-
-struct NoDownloads : IRemoteConfigsDownloader
-{
-    Task<> DownloadConfigsAsync(CancellationToken) override { return DoneTask(); }
-    Task<> PreDownloadConfigsAsync(CancellationToken, Validator) override { return DoneTask(); }
-};
-struct OneTable : IRemoteConfigProvider
-{
-    std::string text;
-    std::optional<std::string> TryGetConfig(const std::string&, bool) const override { return text; }
-};
-struct Settings : ICommonRemoteConfig
-{
-    void SetConfigEntries(const std::vector<CommonConfigEntry>&) override {}
-    const std::string* FindValue(const std::string&, bool) const override { return nullptr; }
-};
 
 // A race from 10 o'clock on the 2nd, for two days. The player stands before level 50.
 class Race : public Clocks
@@ -81,9 +66,9 @@ protected:
     }
     void Schedule(const std::string& rows)
     {
-        table.text =
+        tables.texts[UrlPaths::RaceEventConfig] =
             "start_date,end_date,duration,recurrence,rank,reward_type,reward_amount,reward_grid_item_type\n" + rows;
-        RaceEventConfigInitializer(files, schedule).Initialize();
+        RaceEventConfigInitializer(tables.files, schedule).Initialize();
     }
     void Join() { race.JoinEvent(schedule.GetActiveConfiguration()->Id); }
     // The lobby is left and entered again.
@@ -110,14 +95,11 @@ protected:
 
     std::string problems;
     LogListener listener = NoteLog(problems);
-    OneTable table;
-    NoDownloads downloads;
-    ConfigAvailabilityValidator validator{{}};
-    RemoteConfigFiles files{table, downloads, validator};
+    WrittenTables tables;
     InMemoryPlayerPrefsRepository preferences;
     UserModel user{preferences};
     SucceededLevelsModel succeeded{preferences};
-    Settings settings;
+    CommonRemoteConfig settings;
     SegmentationDaysCountConfig daysCount{settings};
     RaceEventConfigService schedule{preferences};
     RaceEventLevelsToBeatConfigurationService levelsToBeat;
@@ -172,9 +154,10 @@ TEST_F(Race, IsAsLongAsSuitsThePlayer)
 // The tables that come with the game.
 TEST_F(Race, IsOnMostDaysForEverybody)
 {
-    auto read = [&](const char* name) { return ReadText(std::string(VELMORA_ASSETS "/config/") + name); };
-    table.text = read(UrlPaths::RaceEventConfig);
-    RaceEventConfigInitializer(files, schedule).Initialize();
+    for (auto* name : {UrlPaths::RaceEventConfig, UrlPaths::RaceEventLevelsToBeatConfig,
+                       UrlPaths::RaceEventBotTypesConfig, UrlPaths::RaceEventBotsConfig})
+        tables.texts[name] = ReadText(std::string(VELMORA_ASSETS "/config/") + name);
+    RaceEventConfigInitializer(tables.files, schedule).Initialize();
     int daysWithRace = 0;
     for (int day = 0; day < 365; day++)
     {
@@ -186,17 +169,14 @@ TEST_F(Race, IsOnMostDaysForEverybody)
     }
     EXPECT_GT(daysWithRace, 200);
 
-    table.text = read(UrlPaths::RaceEventLevelsToBeatConfig);
-    RaceEventConfigLevelsToBeatInitializer(files, levelsToBeat).Initialize();
+    RaceEventConfigLevelsToBeatInitializer(tables.files, levelsToBeat).Initialize();
     for (int level : {1, 14, 500})
         for (float pace : {0.f, 3.7f, 25.f, 5000.f})
             EXPECT_GT(levelsToBeat.GetLevelsToBeat(level, pace), 0);
     EXPECT_EQ(Problems(), "") << "a row for everybody";
 
-    table.text = read(UrlPaths::RaceEventBotTypesConfig);
-    RaceEventBotTypeConfigurationInitializer(files, types).Initialize();
-    table.text = read(UrlPaths::RaceEventBotsConfig);
-    RaceEventBotsConfigurationInitializer(files, days).Initialize();
+    RaceEventBotTypeConfigurationInitializer(tables.files, types).Initialize();
+    RaceEventBotsConfigurationInitializer(tables.files, days).Initialize();
     std::set<std::string> kinds{"Overtake"};
     for (auto& row : days.GetConfigurations())
         kinds.insert(row.BotLevel);

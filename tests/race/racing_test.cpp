@@ -17,18 +17,18 @@ namespace
 class Racing : public testing::Test
 {
 protected:
-    static constexpr int FirstPrize = 600;
+    static constexpr int FirstPrize = 500;
 
     Racing()
     {
         clock->Shift = DateTime(2026, 1, 3, 12) - before->Now();
         DateTimeProvider::Instance = clock;
-        Player::Events = {FeatureType::RaceEvent};
+        Player::Features = Player::Events = {FeatureType::RaceEvent};
     }
     ~Racing() override
     {
         player.reset();
-        Player::Events.clear();
+        Player::Features = Player::Events = {};
         DateTimeProvider::Instance = before;
     }
 
@@ -53,6 +53,9 @@ protected:
     {
         player->Wait(0.05); // each frame is saved as it ends
         player->KillAndRestartGame();
+        player->WaitForLobby();
+        player->GoHome(); // who was just greeted finds the race at their next visit
+        player->Wait(0.5);
         player->WaitForLobby();
     }
     void PressIcon() { player->Press(player->Get<RaceEventTopPanelPresenter>().View()->Button().Object()); }
@@ -135,7 +138,7 @@ TEST_F(Racing, LeadsFromTheInvitationToThePrize)
     KeepPicture("next");
     EXPECT_EQ(PrizesWon(), 1);
     EXPECT_NE(player->Get<IPlayerPrefsRepository>().GetString("RaceEvent.EventStartNotificationIds", ""), "");
-    EXPECT_EQ(player->Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), boosters + 2);
+    EXPECT_EQ(player->Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), boosters + 1);
 
     player->Press("Race again!");
     player->Wait(2);

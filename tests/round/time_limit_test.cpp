@@ -28,7 +28,7 @@ protected:
     void UseUpTheShot()
     {
         player.Shoot({-4, 5});
-        player.WaitFor([this] { return player.Sees("300") || IsLost(); });
+        player.WaitFor([this] { return player.Sees("900") || IsLost(); });
     }
     void Pass(int seconds)
     {
@@ -64,7 +64,7 @@ TEST_F(TimeLimit, StandsWhileMovesAreOffered)
     Begin(30, 1);
     UseUpTheShot();
     Pass(60); // they think about it, or are in the shop
-    player.Press("300");
+    player.Press("900");
     player.WaitForTurn();
     Pass(5);
     EXPECT_TRUE(player.IsTurn());

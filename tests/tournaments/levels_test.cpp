@@ -2,6 +2,7 @@
 #include "engine/base/assets.h"
 #include "level/records/tournament_active_level_model.h"
 #include "round/score/score_model.h"
+#include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 #include "tournaments/configuration/tournaments_level_service.h"
 #include "tournaments/leaderboard/ranks_calculator.h"
@@ -32,6 +33,8 @@ TEST(TournamentFiles, FitTogether)
     auto read = [](const std::string& file) { return ReadAsset(file).value_or(""); };
     auto chests = FindSettings<TournamentsChestsViewConfig>("tournament_chests");
     InMemoryPlayerPrefsRepository preferences;
+    std::vector<std::string> errors;
+    auto listening = NoteLog(errors, Severity::Error);
     std::set<std::string> ids;
     int firsts = 0;
     for (auto& row : CSVParser::Parse<TournamentConfiguration>(read("config/tournaments.csv"), "tournaments.csv"))
@@ -53,6 +56,10 @@ TEST(TournamentFiles, FitTogether)
         EXPECT_EQ(std::ssize(ranks), row.PlayersCount);
         for (int score : {0, 100, 5'000, 50'000, 500'000, 5'000'000})
             EXPECT_EQ(std::ssize(RanksCalculator::Calculate(ranks, score)), row.PlayersCount);
+        // Whatever place is drawn for a score, there are rivals who leave it to the player.
+        for (auto& [score, weight] : ranks.front().UserPoints)
+            for (int i = 0; score > 0 && i < 50; i++)
+                RanksCalculator::Calculate(ranks, score);
 
         if (row.IsCoinsOnly())
             continue;
@@ -64,6 +71,7 @@ TEST(TournamentFiles, FitTogether)
                                            &TournamentsChestsViewConfig::Chest::ChestId) == 1)
                 << reward.RewardSkinId;
     }
+    EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(firsts, 1);
     EXPECT_GE(ids.size(), 4u);
 }

@@ -6,6 +6,7 @@
 #include "live_events/rivals/player_row.h"
 #include "lobby/tutorials/tutorials_manager.h"
 #include "round/fail_conditions/level_resume.h"
+#include "round/inventory/inventory_panel_controller.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
 #include "tests/engine/temporary_folder.h"
 #include "tests/play/player.h"
@@ -77,6 +78,7 @@ protected:
     std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
     std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
     TemporaryFolder content;
+    PlayersHave tournaments{{FeatureType::Tournaments, FeatureType::PreLevelBoosters}};
     std::optional<Player> player;
 };
 
@@ -90,6 +92,11 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     player->KeepPicture("tournament_lesson");
     player->Tap({0, 0});
     player->WaitForTurn();
+    auto& booster =
+        player->Get<InventoryPanelController>().TryGetInventoryItemView(GridItemType::LineBlastBooster)->Object();
+    player->Tap(booster.Position());
+    player->Wait(0.5);
+    EXPECT_EQ(booster.GetInChildren<InventoryPanelItemTooltipView>()->Message(), "Not in tournaments");
     player->KeepPicture("tournament_begins");
     player->PlayUntilTheEnd([this] { player->ShootWell(); });
     player->Wait(2);
@@ -156,6 +163,9 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
     for (auto& tournament : player->Get<ITournamentsConfigurationService>().Configurations())
         if (tournament->Name == "Grand Regatta" || tournament->Name == "Bubble Sprint")
             player->Get<LeaderboardPayloadGenerator>().Generate(2'000'000, Guid::Random(), *tournament, {});
+    for (auto& [guid, board] : player->Get<LeaderboardPayloadService>().LeaderboardPayloads())
+        for (auto& prize : board.PlayerReward()->Goods)
+            coins += prize->GoodsType() == GoodsType::Coins ? prize->Amount() : 0;
     player->WaitFor([this] { return player->Sees("Collect coins"); });
     player->Press("Collect coins");
     player->Wait(0.5);
@@ -169,7 +179,7 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
     player->KeepPicture("tournament_prizes_fly");
     player->Wait(2);
     player->KeepPicture("tournament_prizes_counted");
-    EXPECT_GE(player->Get<IUserModel>().UserCoins(), coins + 300 + 1500);
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins);
     EXPECT_TRUE(player->Get<LeaderboardPayloadService>().LeaderboardPayloads().empty());
     EXPECT_THAT(player->errors, IsEmpty());
 }
@@ -178,7 +188,7 @@ TEST_F(TournamentsScreen, PrizesFlyToWhereTheyAreCounted)
 TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
 {
     auto tickets = [this] { return player->Get<TournamentTicketsInventoryModel>().UserTickets(); };
-    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(3);
+    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(4);
     player->Get<IPlayerPrefsRepository>().SetBoolean("IsFistTournamentFinished", true);
     player->Get<IUserModel>().SetIsUserNameEntered(true);
     GoThere();
@@ -193,7 +203,7 @@ TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
     hold.Cancel();
     player->KillAndRestartGame();
     GoToTournaments();
-    EXPECT_EQ(tickets(), 3) << "the level never began";
+    EXPECT_EQ(tickets(), 4) << "the level never began";
 
     PressOnCard("Rising Tide", "Play");
     player->WaitFor([this] { return player->IsInLevel(); });
@@ -237,9 +247,7 @@ TEST_F(TournamentsScreen, WhoIsNewIsLedToTheFirst)
     for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
         player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + name + ".Executed", name != "FirstTournament");
     player->GoHome();
-    player->Wait(1);
-    player->Press("Close");
-    player->Wait(1);
+    player->Wait(2);
     player->KeepPicture("tournaments_tab_lesson");
     player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
     player->Wait(1.2);
@@ -260,7 +268,7 @@ protected:
 
     void Enter(const std::string& name)
     {
-        player->Get<TournamentTicketsInventoryModel>().SetUserTickets(3);
+        player->Get<TournamentTicketsInventoryModel>().SetUserTickets(4);
         player->Get<IPlayerPrefsRepository>().SetBoolean("IsFistTournamentFinished", true);
         player->Get<IUserModel>().SetIsUserNameEntered(true);
         GoThere();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/preferences/player_prefs_repository.h"
+#include "tests/config/written_tables.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
 #include "tournaments/configuration/tournaments_configuration_service.h"
@@ -9,35 +10,12 @@
 
 #include <gmock/gmock.h>
 
-#include <map>
-
 namespace velmora
 {
 // Tournaments out of tables that the test writes, without a scene.
 class TournamentTables : public Clocks
 {
 protected:
-    struct Files : IRemoteConfigProvider
-    {
-        std::map<std::string, std::string> texts;
-        std::optional<std::string> TryGetConfig(const std::string& name, bool) const override
-        {
-            auto text = texts.find(name);
-            return text == texts.end() ? std::nullopt : std::optional(text->second);
-        }
-    };
-    struct NoDownloads : IRemoteConfigsDownloader
-    {
-        Task<> DownloadConfigsAsync(CancellationToken) override { return DoneTask(); }
-        Task<> PreDownloadConfigsAsync(CancellationToken, Validator) override { return DoneTask(); }
-    };
-    // Rows with "platforms" are for nobody.
-    struct NoPlatform : IConfigAvailabilityRule
-    {
-        bool IsAvailable(const AConfigPayload& config) const override { return config.Platforms.empty(); }
-        bool IsAvailableOrAboutToReach(const AConfigPayload& config) const override { return IsAvailable(config); }
-    };
-
     TournamentTables()
     {
         texts["long.json"] = Level(R"("failConditions": [{"LevelFailConditionType": "TimeSpan", "seconds": 600}])");
@@ -52,23 +30,19 @@ protected:
     void ReadTournaments(const std::string& table)
     {
         texts["tournaments.csv"] = table;
-        Make<TournamentsConfigurationInitializer>(remote, tournaments)->Initialize();
+        Make<TournamentsConfigurationInitializer>(tables.files, tournaments)->Initialize();
     }
     std::string Problems() { return std::exchange(problems, ""); }
 
-    Files files;
-    std::map<std::string, std::string>& texts = files.texts;
-    NoDownloads downloads;
-    NoPlatform platforms;
-    ConfigAvailabilityValidator validator{All<IConfigAvailabilityRule>{&platforms}};
-    RemoteConfigFiles remote{files, downloads, validator};
+    WrittenTables tables;
+    std::map<std::string, std::string>& texts = tables.texts;
     TournamentsConfigurationService tournaments;
 
     InMemoryPlayerPrefsRepository preferences;
     BubbleLevelVoFactory levelFactory{preferences};
-    TournamentsLevelService levels{files, levelFactory};
+    TournamentsLevelService levels{tables, levelFactory};
     LeaderboardPayloadService boards{preferences};
-    RankConfigurationService ranksTables{files, validator};
+    RankConfigurationService ranksTables{tables, tables.validator};
     RanksCalculator ranks{ranksTables};
     AvatarSettings avatars{{{"face", "faces/dog"}}};
     LeaderboardPayloadGenerator generator{boards, ranks, avatars};

@@ -1,6 +1,7 @@
-#include "ui/lobby/actions_queue.h"
-
+#include "engine/screens/window_controller.h"
+#include "engine/tasks/waits.h"
 #include "tests/ui/stage.h"
+#include "ui/lobby/lobby_initialized_actions_queue.h"
 
 namespace velmora
 {
@@ -73,6 +74,66 @@ TEST_F(ActionsQueues, GiveUpWhatHangsButWaitForThePlayer)
     FrameLoop::Play(6);
     EXPECT_EQ(Written(), "next ");
     EXPECT_THAT(Problems(), testing::HasSubstr("never ended"));
+}
+
+// The lobby's line, in which everybody has a window to show.
+class LobbyLine : public Stage
+{
+protected:
+    using Line = LobbyInitializedActionsQueue;
+    struct Doors : ISceneLoader
+    {
+        const std::string& SceneName() const override { return name; }
+        bool IsLoading() const override { return false; }
+        std::optional<float> LoadingProgress01() const override { return {}; }
+        Task<> ExecuteAsync(std::string) override { return DoneTask(); }
+        std::string name;
+    };
+
+    void Join(Line::Priority priority)
+    {
+        std::string name(EnumName(priority));
+        frame->RegisterScreen(name, SceneObject::Create(name, &frame->Object()).Add<engine::WindowController>());
+        line->Enqueue([this, name](CancellationToken token) { return ShowAsync(name, std::move(token)); }, priority);
+    }
+    Task<> ShowAsync(std::string name, CancellationToken token)
+    {
+        diary += name + " ";
+        frame->OpenWindow(name);
+        co_await Delay(0.2, token);
+        frame->CloseWindow(name, false);
+    }
+
+    Doors doors;
+    std::shared_ptr<Line> line = Make<Line>(doors, *frame);
+};
+
+TEST_F(LobbyLine, HoldsWhoComesHomeUpTwiceAndShowsWhatTheyAskFor)
+{
+    for (auto one : {Line::RateUsPopup, Line::RaceEventMain, Line::LevelsMilestoneReward, Line::DailyBonus,
+                     Line::PersonalOffer, Line::PurchaseResult})
+        Join(one);
+    line->Initialize();
+    FrameLoop::Play(0.1);
+    EXPECT_FALSE(line->HasHeldUpPlayer());
+    FrameLoop::Play(3);
+    EXPECT_EQ(Written(), "DailyBonus PurchaseResult ") << "the others can wait";
+    EXPECT_TRUE(line->HasInitializeQueueExecuted());
+    EXPECT_TRUE(line->HasHeldUpPlayer());
+    Join(Line::PiggyBankBreakReminder);
+    FrameLoop::Play(1);
+    EXPECT_EQ(Written(), "PiggyBankBreakReminder ");
+    EXPECT_EQ(Problems(), "");
+}
+
+// What takes two windows is shown to who has time for both.
+TEST_F(LobbyLine, HasTimeForARaceWhenNothingElseWantsToBeSeen)
+{
+    Join(Line::RaceEventMain);
+    Join(Line::RateUsPopup);
+    line->Initialize();
+    FrameLoop::Play(1);
+    EXPECT_EQ(Written(), "RaceEventMain RateUsPopup ");
 }
 }
 }

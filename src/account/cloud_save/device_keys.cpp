@@ -25,6 +25,8 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("UserLives"),
     std::string_view("UserLifeSpendLastTime"),
     std::string_view("DayOneReported"),
+    std::string_view("DayThreeReported"),
+    std::string_view("CurrentUserLevelConditionModel.PrevSessionUserLevel"), // as it was at the last start
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
     std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
     // A new album begins, with a pack for everybody. Others come with what was won or bought.

@@ -1,6 +1,5 @@
 #include "ads/hourly_bonus/hourly_bonus_controller.h"
 
-#include "analytics/windows/popup_event_builder.h"
 #include "economy/goods/goods_report.h"
 
 namespace velmora

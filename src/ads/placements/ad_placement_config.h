@@ -43,21 +43,13 @@ private:
 // Each once, in the order of the rows.
 std::vector<AdFormat> FormatsOf(const std::vector<AdPlacementConfig>& rows);
 
-class AdPlacementConfigInitializer : public BaseRemoteConfigInitializer
+class AdPlacementConfigInitializer : public WholeTableInitializer<AdPlacementConfig>
 {
 public:
     AdPlacementConfigInitializer(RemoteConfigFiles& files, AdPlacementConfigService& service)
-        : BaseRemoteConfigInitializer(UrlPaths::AdPlacementConfig, files)
-        , _service(service)
+        : WholeTableInitializer(UrlPaths::AdPlacementConfig, files,
+                                [&](auto rows) { service.SetConfigurations(std::move(rows)); })
     {
     }
-
-private:
-    void ParseConfig(const std::string& config) override
-    {
-        _service.SetConfigurations(ReadRows<AdPlacementConfig>(config));
-    }
-
-    AdPlacementConfigService& _service;
 };
 }

@@ -34,21 +34,13 @@ private:
     std::vector<AdPlacementRewardsConfig> _configurations;
 };
 
-class AdPlacementRewardsConfigInitializer : public BaseRemoteConfigInitializer
+class AdPlacementRewardsConfigInitializer : public WholeTableInitializer<AdPlacementRewardsConfig>
 {
 public:
     AdPlacementRewardsConfigInitializer(RemoteConfigFiles& files, AdPlacementRewardsConfigService& service)
-        : BaseRemoteConfigInitializer(UrlPaths::AdPlacementRewardsConfig, files)
-        , _service(service)
+        : WholeTableInitializer(UrlPaths::AdPlacementRewardsConfig, files,
+                                [&](auto rows) { service.SetConfigurations(std::move(rows)); })
     {
     }
-
-private:
-    void ParseConfig(const std::string& config) override
-    {
-        _service.SetConfigurations(ReadRows<AdPlacementRewardsConfig>(config));
-    }
-
-    AdPlacementRewardsConfigService& _service;
 };
 }

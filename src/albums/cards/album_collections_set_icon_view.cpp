@@ -1,7 +1,5 @@
 #include "albums/cards/album_collections_set_icon_view.h"
 
-#include <algorithm>
-
 namespace velmora
 {
 namespace

@@ -1,6 +1,7 @@
 #include "albums/reveal/album_collections_cards_reveal_controller.h"
 
 #include "engine/tasks/waits.h"
+#include "lobby/screens/lobby_screens_view.h"
 #include "ui/presenter_waits.h"
 
 namespace velmora
@@ -14,8 +15,8 @@ void AlbumCollectionsCardsRevealController::Initialize()
 void AlbumCollectionsCardsRevealController::OnCardsPacksAmountChanged(AlbumCollectionsCardsPackType cardsPackType,
                                                                       int /*before*/, int now)
 {
-    constexpr int TournamentsScreen = 0; // there they have their own moments
-    if (now > 0 && _screens.CurrentIndex() != TournamentsScreen)
+    // On the tournaments' screen they have their own moments.
+    if (now > 0 && _screens.CurrentIndex() != LobbyScreenIds::Tournaments)
         EnqueueRevealSpecific(cardsPackType);
 }
 

@@ -36,17 +36,12 @@ void AlbumCollectionsFirstTimePackReceivedConditionController::Initialize()
     _firstTime.FirstTimePackReceivedValueChanged.Add(this, [this] { Reach(); });
 }
 
-void PresentAlbumCollectionsButtonTutorialStep::Describe(Fields<PresentAlbumCollectionsButtonTutorialStep>& fields)
-{
-    fields("viewTemplate", &PresentAlbumCollectionsButtonTutorialStep::ViewTemplate);
-    fields("messageText", &PresentAlbumCollectionsButtonTutorialStep::MessageText);
-}
-
 Task<> PresentAlbumCollectionsButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    co_await WaitPanelOpenedAsync(_statusPanel, token);
+    co_await WaitPanelOpenedAsync(_shown, token);
     co_await WaitUntil([this] { return !_reveal.IsWindowOpenOrOpening(); }, token);
-    Ref<EventIcon> icon = _statusPanel.View();
+    co_await _lessons.WaitForLobbyAsync(token);
+    Ref<EventIcon> icon = _shown.View();
     if (!icon)
         throw LessonLeft();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.MessageText);
@@ -54,16 +49,9 @@ Task<> PresentAlbumCollectionsButtonTutorialStepPresenter::PresentAsync(Cancella
     co_await _lessons.ShowAsync(lesson, WaitForEvent(icon->Button().Clicked, token), token);
 }
 
-void PresentAlbumCollectionsMainPopupInfoButtonTutorialStep::Describe(
-    Fields<PresentAlbumCollectionsMainPopupInfoButtonTutorialStep>& fields)
-{
-    fields("viewTemplate", &PresentAlbumCollectionsMainPopupInfoButtonTutorialStep::ViewTemplate);
-    fields("messageText", &PresentAlbumCollectionsMainPopupInfoButtonTutorialStep::MessageText);
-}
-
 Task<> PresentAlbumCollectionsMainPopupInfoButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    Ref<AlbumCollectionsMainPopup> popup = co_await WaitWindowOpenedAsync(_popup, token);
+    Ref<AlbumCollectionsMainPopup> popup = co_await WaitWindowOpenedAsync(_shown, token);
     // It is still growing.
     co_await Delay(0.5, token);
     if (!popup)

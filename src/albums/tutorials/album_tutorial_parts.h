@@ -2,7 +2,7 @@
 
 #include "albums/packs/album_collections_pack_sources.h"
 #include "albums/reveal/album_collections_cards_reveal_popup_presenter.h"
-#include "lobby/tutorials/lobby_lessons.h"
+#include "lobby/tutorials/lobby_step.h"
 #include "lobby/tutorials/window_conditions.h"
 
 namespace velmora
@@ -54,58 +54,43 @@ struct AlbumCollectionsMainPopupOpenedCondition
 // ---- What
 
 // Leads to the album's icon, once its packs are open.
-struct PresentAlbumCollectionsButtonTutorialStep
+struct PresentAlbumCollectionsButtonTutorialStep : LessonStep
 {
-    Template<TutorialView> ViewTemplate{"LobbyLesson"};
-    std::string MessageText;
-    static void Describe(Fields<PresentAlbumCollectionsButtonTutorialStep>& fields);
+    static void Describe(Fields<PresentAlbumCollectionsButtonTutorialStep>& fields) { fields.Of<LessonStep>(); }
 };
 
-class PresentAlbumCollectionsButtonTutorialStepPresenter : public ITutorialStepPresenter
+class PresentAlbumCollectionsButtonTutorialStepPresenter
+    : public LobbyStepPresenter<PresentAlbumCollectionsButtonTutorialStep, AlbumCollectionsEventStatusPanelPresenter>
 {
 public:
     PresentAlbumCollectionsButtonTutorialStepPresenter(PresentAlbumCollectionsButtonTutorialStep step, UIFrame& frame,
                                                        AlbumCollectionsEventStatusPanelPresenter& statusPanel,
                                                        AlbumCollectionsCardsRevealPopupPresenter& reveal)
-        : _step(std::move(step))
-        , _lessons(frame)
-        , _statusPanel(statusPanel)
+        : LobbyStepPresenter(std::move(step), frame, statusPanel)
         , _reveal(reveal)
     {
     }
     Task<> PresentAsync(CancellationToken token) override;
 
 private:
-    PresentAlbumCollectionsButtonTutorialStep _step;
-    LobbyLessons _lessons;
-    AlbumCollectionsEventStatusPanelPresenter& _statusPanel;
     AlbumCollectionsCardsRevealPopupPresenter& _reveal;
 };
 
 // Shows where the album tells how it works.
-struct PresentAlbumCollectionsMainPopupInfoButtonTutorialStep
+struct PresentAlbumCollectionsMainPopupInfoButtonTutorialStep : LessonStep
 {
-    Template<TutorialView> ViewTemplate{"LobbyLesson"};
-    std::string MessageText;
-    static void Describe(Fields<PresentAlbumCollectionsMainPopupInfoButtonTutorialStep>& fields);
+    static void Describe(Fields<PresentAlbumCollectionsMainPopupInfoButtonTutorialStep>& fields)
+    {
+        fields.Of<LessonStep>();
+    }
 };
 
-class PresentAlbumCollectionsMainPopupInfoButtonTutorialStepPresenter : public ITutorialStepPresenter
+class PresentAlbumCollectionsMainPopupInfoButtonTutorialStepPresenter
+    : public LobbyStepPresenter<PresentAlbumCollectionsMainPopupInfoButtonTutorialStep,
+                                AlbumCollectionsMainPopupPresenter>
 {
 public:
-    PresentAlbumCollectionsMainPopupInfoButtonTutorialStepPresenter(
-        PresentAlbumCollectionsMainPopupInfoButtonTutorialStep step, UIFrame& frame,
-        AlbumCollectionsMainPopupPresenter& popup)
-        : _step(std::move(step))
-        , _lessons(frame)
-        , _popup(popup)
-    {
-    }
+    using LobbyStepPresenter::LobbyStepPresenter;
     Task<> PresentAsync(CancellationToken token) override;
-
-private:
-    PresentAlbumCollectionsMainPopupInfoButtonTutorialStep _step;
-    LobbyLessons _lessons;
-    AlbumCollectionsMainPopupPresenter& _popup;
 };
 }

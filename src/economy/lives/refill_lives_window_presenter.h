@@ -3,6 +3,7 @@
 #include "economy/coins/coins_provider.h"
 #include "economy/lives/lives_full_window_presenter.h"
 #include "economy/lives/refill_lives_model.h"
+#include "engine/text/numbers.h"
 #include "ui/parts/countdown.h"
 
 namespace velmora
@@ -26,7 +27,7 @@ public:
 
     Countdown& Timer() const { return *_timer; }
     void SetLives(int lives) { _livesAmount->SetText(std::to_string(lives)); }
-    void SetPrice(int price) { _refillButtonText->SetText(std::to_string(price)); }
+    void SetPrice(int price) { _refillButtonText->SetText(WithThousands(price)); }
 
 private:
     Ref<Countdown> _timer;

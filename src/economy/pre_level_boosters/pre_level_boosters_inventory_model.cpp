@@ -124,6 +124,8 @@ bool PreLevelBoostersInventoryModel::IsTutorialRewardReceived(PreLevelBooster bo
 
 void PreLevelBoostersInventoryModel::SetTutorialRewardReceived(const std::vector<PreLevelBoosterReward>& boosters)
 {
+    if (boosters.empty())
+        return; // the lesson comes again, and has given them before
     for (auto& [booster, amount] : boosters)
     {
         Rewarded()[booster] = true;

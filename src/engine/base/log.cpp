@@ -1,5 +1,7 @@
 #include "engine/base/log.h"
 
+#include "engine/base/open_in_copies.h"
+
 #include <algorithm>
 #include <cstdio>
 #include <mutex>
@@ -12,6 +14,7 @@ namespace
 {
 const std::thread::id MainThread = std::this_thread::get_id();
 std::mutex Mutex; // other threads log too
+const OpenInCopies<Mutex> MutexIsOpenInCopies;
 std::vector<LogLine> OfOthers;
 // The main thread's alone.
 std::vector<LogListener*> Listeners;

@@ -45,6 +45,8 @@ public:
 
     // The loop calls it at the end of every frame. Who can't wait that long calls it at once.
     void Save();
+    // Whether a kill would cost nothing now. It isn't after a Save() that the disk had no room for.
+    bool IsSaved() const { return _unsaved.empty(); }
 
     // For a copy of the program (fork): the file stays the other one's, and nothing is written any more.
     void LeaveFile();

@@ -1,5 +1,7 @@
 #include "engine/sound/voice.h"
 
+#include "engine/base/open_in_copies.h"
+
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -11,6 +13,7 @@ namespace engine
 namespace
 {
 std::mutex Guard; // of all voices
+const OpenInCopies<Guard> GuardIsOpenInCopies;
 std::vector<std::shared_ptr<Voice>> Voices;
 
 AudioFrame FrameAt(const Samples& samples, std::size_t frame)

@@ -26,6 +26,10 @@ class IPlayerPrefsRepository;
 // first. "scoreStarCosts" belongs to MaxScore. LevelFailConditionType has the ways to lose: "seconds", "rows_count".
 // With "generate_rows_config" the ceiling brings new rows, and "characterIds" seats somebody on the top panel, such as
 // Reze, who lets water rise.
+//
+// Levels show something: a bell, a kite, a whale. Players see the ten lowest rows first, and a picture keeps its
+// colours. Every group that touches the ceiling takes a shot of its own, while all others may fall: with fewer than
+// six of them a level is soon over.
 class BubbleLevelVoFactory
 {
 public:

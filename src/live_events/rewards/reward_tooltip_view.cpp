@@ -1,6 +1,7 @@
 #include "live_events/rewards/reward_tooltip_view.h"
 
 #include "engine/base/log.h"
+#include "engine/text/numbers.h"
 #include "engine/widgets/layout.h"
 #include "foundation/time/date_extensions.h"
 
@@ -56,7 +57,7 @@ std::string FormattingStorage::GetFormattedText(const IGoodsPayload& goods)
     switch (goods.GoodsType())
     {
     case GoodsType::Coins:
-        return std::to_string(goods.Amount());
+        return WithThousands(goods.Amount());
     case GoodsType::UnlimitedLives:
         return DateExtensions::TimeFromInt(goods.Amount());
     default:

@@ -5,7 +5,6 @@
 #include "engine/drawing/sprite.h"
 #include "engine/scene/fields.h"
 
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>

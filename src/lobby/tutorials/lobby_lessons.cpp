@@ -38,7 +38,14 @@ Task<> LobbyLessons::ShowAsync(Ref<TutorialView> view, AnyTask done, Cancellatio
     CancellationSource showing{token};
     Disposable ending([&showing] { showing.Cancel(); });
     auto giveUp = WaitForTaps(view, TapsOfDespair, showing.Token());
-    bool isThere = co_await ShowUntilAsync(view, WhenAny({done, giveUp}), token);
+    // Whoever pressed something else as it came looks at another window now, and what is shown can't be pressed.
+    auto isCovered = [this, before = _frame->Windows().CurrentWindow()]
+    {
+        auto* window = _frame->Windows().CurrentWindow();
+        return window && window != before;
+    };
+    auto covered = WaitUntil(isCovered, showing.Token());
+    bool isThere = co_await ShowUntilAsync(view, WhenAny({done, giveUp, covered}), token);
     token.ThrowIfCancelled(); // the lobby has ended under it
     if (!isThere || !done.IsDone())
         throw LessonLeft();

@@ -30,8 +30,8 @@ public:
     // For those about the lobby itself: until no window covers it, either.
     Task<> WaitForLobbyAsync(CancellationToken token) const;
     Ref<TutorialView> Create(const Template<TutorialView>& view, const std::string& message) const;
-    // Until the task ends. The lesson is left when what it shows is gone before that, and when the player finds no
-    // other way out than to tap the dark again and again.
+    // Until the task ends. The lesson is left when what it shows is gone or covered by another window before that, and
+    // when the player finds no other way out than to tap the dark again and again.
     Task<> ShowAsync(Ref<TutorialView> view, AnyTask done, CancellationToken token) const;
     // A hand on something that can be used or not.
     Task<> PointAsync(const Template<TutorialView>& pointer, SceneObject& target, AnyTask done,

@@ -31,7 +31,7 @@ Task<> PresentTasksButtonTutorialStepPresenter::PresentAsync(CancellationToken t
     auto welcome = _lessons.Create(_step.IntroTemplate, _step.IntroMessageText);
     co_await _lessons.ShowAsync(welcome, WaitForEvent(welcome->OnTintClicked, token), token);
 
-    Ref<LobbyBottomPanel> panel = _bottomPanel.View();
+    Ref<LobbyBottomPanel> panel = _shown.View();
     auto lesson = _lessons.Create(_step.TasksTemplate, _step.TasksMessageText);
     lesson->PointAt(panel->TaskButtonRoot());
     co_await _lessons.ShowAsync(lesson, WaitForEvent(panel->TasksButton().Clicked, token), token);
@@ -39,14 +39,14 @@ Task<> PresentTasksButtonTutorialStepPresenter::PresentAsync(CancellationToken t
 
 Task<> PresentTasksButtonAlternativeTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    Ref<LobbyBottomPanel> panel = _bottomPanel.View();
+    Ref<LobbyBottomPanel> panel = _shown.View();
     co_await _lessons.PointAsync(_step.PointerTemplate, panel->TaskButtonRoot(),
                                  WaitForEvent(panel->TasksButton().Clicked, token), token);
 }
 
 Task<> PresentPlayButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    Ref<LobbyBottomPanel> panel = _bottomPanel.View();
+    Ref<LobbyBottomPanel> panel = _shown.View();
     CancellationSource showing{token};
     Disposable ending([&showing] { showing.Cancel(); });
     std::vector<AnyTask> ends{WaitForEvent(panel->LaunchLevelButton().Clicked, showing.Token())};
@@ -56,16 +56,10 @@ Task<> PresentPlayButtonTutorialStepPresenter::PresentAsync(CancellationToken to
                                  token);
 }
 
-void PresentContestButtonTutorialStep::Describe(Fields<PresentContestButtonTutorialStep>& fields)
-{
-    fields("viewTemplate", &PresentContestButtonTutorialStep::ViewTemplate);
-    fields("messageText", &PresentContestButtonTutorialStep::MessageText);
-}
-
 Task<> PresentContestButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
     co_await _lessons.WaitForLobbyAsync(token);
-    Ref<Toggle> tab = _screens.View()->Toggles().front();
+    Ref<Toggle> tab = _shown.View()->Toggles().front();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.MessageText);
     lesson->PointAt(tab->Object());
     co_await _lessons.ShowAsync(lesson, WaitUntil([tab] { return tab && tab->IsOn(); }, token), token);

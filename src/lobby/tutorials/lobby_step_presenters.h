@@ -2,8 +2,7 @@
 
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/screens/lobby_screens_presenter.h"
-#include "lobby/tutorials/lobby_lessons.h"
-#include "tutorials/tutorial_config.h"
+#include "lobby/tutorials/lobby_step.h"
 
 namespace velmora
 {
@@ -18,53 +17,27 @@ struct PresentTasksButtonTutorialStep
     static void Describe(Fields<PresentTasksButtonTutorialStep>& fields);
 };
 
-class PresentTasksButtonTutorialStepPresenter : public ITutorialStepPresenter
+class PresentTasksButtonTutorialStepPresenter
+    : public LobbyStepPresenter<PresentTasksButtonTutorialStep, LobbyBottomPanelPresenter>
 {
 public:
-    PresentTasksButtonTutorialStepPresenter(PresentTasksButtonTutorialStep step, UIFrame& frame,
-                                            const LobbyBottomPanelPresenter& bottomPanel)
-        : _step(std::move(step))
-        , _lessons(frame)
-        , _bottomPanel(bottomPanel)
-    {
-    }
+    using LobbyStepPresenter::LobbyStepPresenter;
     Task<> PresentAsync(CancellationToken token) override;
-
-private:
-    PresentTasksButtonTutorialStep _step;
-    LobbyLessons _lessons;
-    const LobbyBottomPanelPresenter& _bottomPanel;
 };
 
 // ---- A hand on a button of the lobby. Everything else can be used as well.
-
-struct PointerStep
-{
-    Template<TutorialView> PointerTemplate{"TutorialPointer"};
-    static void Describe(Fields<PointerStep>& fields) { fields("pointerTemplate", &PointerStep::PointerTemplate); }
-};
 
 struct PresentTasksButtonAlternativeTutorialStep : PointerStep
 {
     static void Describe(Fields<PresentTasksButtonAlternativeTutorialStep>& fields) { fields.Of<PointerStep>(); }
 };
 
-class PresentTasksButtonAlternativeTutorialStepPresenter : public ITutorialStepPresenter
+class PresentTasksButtonAlternativeTutorialStepPresenter
+    : public LobbyStepPresenter<PresentTasksButtonAlternativeTutorialStep, LobbyBottomPanelPresenter>
 {
 public:
-    PresentTasksButtonAlternativeTutorialStepPresenter(const PresentTasksButtonAlternativeTutorialStep& step,
-                                                       UIFrame& frame, const LobbyBottomPanelPresenter& bottomPanel)
-        : _step(step)
-        , _lessons(frame)
-        , _bottomPanel(bottomPanel)
-    {
-    }
+    using LobbyStepPresenter::LobbyStepPresenter;
     Task<> PresentAsync(CancellationToken token) override;
-
-private:
-    PresentTasksButtonAlternativeTutorialStep _step;
-    LobbyLessons _lessons;
-    const LobbyBottomPanelPresenter& _bottomPanel;
 };
 
 struct PresentPlayButtonTutorialStep : PointerStep
@@ -73,51 +46,34 @@ struct PresentPlayButtonTutorialStep : PointerStep
 };
 
 // It goes as soon as any window opens: the player has found something else.
-class PresentPlayButtonTutorialStepPresenter : public ITutorialStepPresenter
+class PresentPlayButtonTutorialStepPresenter
+    : public LobbyStepPresenter<PresentPlayButtonTutorialStep, LobbyBottomPanelPresenter>
 {
 public:
     PresentPlayButtonTutorialStepPresenter(const PresentPlayButtonTutorialStep& step, UIFrame& frame,
-                                           const LobbyBottomPanelPresenter& bottomPanel,
-                                           All<IUIFrameWindowPresenter> windows)
-        : _step(step)
-        , _lessons(frame)
-        , _bottomPanel(bottomPanel)
+                                           LobbyBottomPanelPresenter& bottomPanel, All<IUIFrameWindowPresenter> windows)
+        : LobbyStepPresenter(step, frame, bottomPanel)
         , _windows(std::move(windows))
     {
     }
     Task<> PresentAsync(CancellationToken token) override;
 
 private:
-    PresentPlayButtonTutorialStep _step;
-    LobbyLessons _lessons;
-    const LobbyBottomPanelPresenter& _bottomPanel;
     All<IUIFrameWindowPresenter> _windows;
 };
 
 // ---- The tab that leads to the tournaments
 
-struct PresentContestButtonTutorialStep
+struct PresentContestButtonTutorialStep : LessonStep
 {
-    Template<TutorialView> ViewTemplate{"LobbyLesson"};
-    std::string MessageText;
-    static void Describe(Fields<PresentContestButtonTutorialStep>& fields);
+    static void Describe(Fields<PresentContestButtonTutorialStep>& fields) { fields.Of<LessonStep>(); }
 };
 
-class PresentContestButtonTutorialStepPresenter : public ITutorialStepPresenter
+class PresentContestButtonTutorialStepPresenter
+    : public LobbyStepPresenter<PresentContestButtonTutorialStep, LobbyScreensPresenter>
 {
 public:
-    PresentContestButtonTutorialStepPresenter(PresentContestButtonTutorialStep step, UIFrame& frame,
-                                              const LobbyScreensPresenter& screens)
-        : _step(std::move(step))
-        , _lessons(frame)
-        , _screens(screens)
-    {
-    }
+    using LobbyStepPresenter::LobbyStepPresenter;
     Task<> PresentAsync(CancellationToken token) override;
-
-private:
-    PresentContestButtonTutorialStep _step;
-    LobbyLessons _lessons;
-    const LobbyScreensPresenter& _screens;
 };
 }

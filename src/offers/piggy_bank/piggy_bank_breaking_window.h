@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/rewards/gift_presenter.h"
+#include "engine/text/numbers.h"
 #include "offers/piggy_bank/piggy_bank_config.h"
 #include "offers/piggy_bank/piggy_bank_jar.h"
 #include "offers/piggy_bank/piggy_bank_reward.h"
@@ -57,7 +58,7 @@ public:
     static void Describe(Fields<PiggyBankBreakingResultWindow>& fields);
 
     Button& InfoButton() const { return *_infoButton; }
-    void SetRewardedCoinsLabel(int coins) { _coins->SetText(std::to_string(coins)); }
+    void SetRewardedCoinsLabel(int coins) { _coins->SetText(WithThousands(coins)); }
 
 private:
     Ref<Label> _coins;

@@ -34,14 +34,16 @@ void RaceEventController::ShowRace()
 
 void RaceEventController::Enqueue(Popup first, Priority priority)
 {
-    if (!std::exchange(_isShowing, true))
-        _queue.Enqueue([this, first](CancellationToken token) { return ShowPopupsAsync(first, std::move(token)); },
-                       priority);
+    if (!_showing.expired())
+        return;
+    auto showing = std::make_shared<int>();
+    _showing = showing;
+    _queue.Enqueue([this, first, showing](CancellationToken token) { return ShowPopupsAsync(first, std::move(token)); },
+                   priority);
 }
 
 Task<> RaceEventController::ShowPopupsAsync(Popup first, CancellationToken token)
 {
-    Disposable over([this] { _isShowing = false; });
     for (Popup popup = first; popup != Popup::None;)
         popup = co_await ShowAsync(popup, token);
 }

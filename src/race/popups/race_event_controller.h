@@ -61,6 +61,6 @@ private:
     SignalBus& _signals;
     LobbyInitializedActionsQueue& _queue;
     const ISceneLoaderHistory& _scenes;
-    bool _isShowing = false;
+    std::weak_ptr<int> _showing; // there as long as its step, also when that never gets its turn
 };
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/tutorials/lobby_step_presenters.h"
+#include "lobby/tutorials/lobby_step.h"
 
 namespace velmora
 {

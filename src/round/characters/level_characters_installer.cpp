@@ -1,4 +1,5 @@
-#include "engine/scene/scene_manager.h"
+#include "round/characters/level_characters_installer.h"
+
 #include "engine/scene/settings.h"
 #include "round/characters/diz/diz_character_progression_installer.h"
 #include "round/characters/level_characters_controller.h"
@@ -11,30 +12,41 @@ namespace velmora
 {
 namespace
 {
-// Brings into a level those who watch it. It comes before the grid's items, since some do more beside a character, and
-// after the rules, which say what can spread.
-class LevelCharactersInstaller : public IInstaller
-{
-public:
-    void InstallBindings(Container& container) override
-    {
-        container.BindInstance(FindSettings<LevelCharactersConfig>("level/characters"));
-        container.BindInstance(FindSettings<RatAnimationsConfig>("level/rat_animations"));
-        auto& level = container.Resolve<BubbleLevelVo>();
-        for (auto& character : LevelCharactersModelBuilder::Build(
-                 &level, container.Resolve<BubbleLevelInitialGridItems>(), container.Resolve<SpreadGridItemsConfig>()))
-            container.BindInstance(character);
-        auto characters = container.ResolveAll<LevelCharacterModel>();
-        if (HasCharacter(characters, CharacterId::Reze))
-            container.Bind<RatController>().As<IRatController>();
-        if (auto& diz = level.DizCharacterProgressionConfig;
-            diz && !diz->empty() && HasCharacter(characters, CharacterId::Diz))
-            DizCharacterProgressionInstaller().InstallBindings(container);
-        container.Bind<LevelCharactersController>().As<IAsyncInitializable>();
-        BindAsyncInitializableExecutionOrder<LevelCharactersController>(container, -1);
-        container.Bind<LevelCharactersReactivateSkillsController>();
-    }
-};
 const RegisterNamed<IInstaller, LevelCharactersInstaller> LevelCharactersInstallerRegistered;
+
+bool IsDizAtWork(Container& container)
+{
+    auto& diz = container.Resolve<BubbleLevelVo>().DizCharacterProgressionConfig;
+    return diz && !diz->empty() && HasCharacter(container.ResolveAll<LevelCharacterModel>(), CharacterId::Diz);
+}
+
+void InstallModels(Container& container)
+{
+    container.BindInstance(FindSettings<LevelCharactersConfig>("level/characters"));
+    auto& level = container.Resolve<BubbleLevelVo>();
+    for (auto& character : LevelCharactersModelBuilder::Build(&level, container.Resolve<BubbleLevelInitialGridItems>(),
+                                                              container.Resolve<SpreadGridItemsConfig>()))
+        container.BindInstance(character);
+    container.Bind<LevelCharactersReactivateSkillsController>();
+}
+}
+
+void LevelCharactersInstaller::InstallBindings(Container& container)
+{
+    InstallModels(container);
+    container.BindInstance(FindSettings<RatAnimationsConfig>("level/rat_animations"));
+    if (HasCharacter(container.ResolveAll<LevelCharacterModel>(), CharacterId::Reze))
+        container.Bind<RatController>().As<IRatController>();
+    if (IsDizAtWork(container))
+        DizCharacterProgressionInstaller().InstallBindings(container);
+    container.Bind<LevelCharactersController>().As<IAsyncInitializable>();
+    BindAsyncInitializableExecutionOrder<LevelCharactersController>(container, -1);
+}
+
+void LevelCharactersInstaller::InstallCore(Container& container)
+{
+    InstallModels(container);
+    if (IsDizAtWork(container))
+        DizCharacterProgressionInstaller::InstallCore(container);
 }
 }

@@ -62,6 +62,8 @@ std::optional<std::string> InventoryPanelController::Refusal(const std::vector<G
 {
     if (index >= std::ssize(types))
         return "Coming soon";
+    if (_record.LevelType == LevelType::Tournaments)
+        return "Not in tournaments";
     if (int unlockLevel = *_configuration.TryGetUnlockLevel(types[index]); _record.LevelId < unlockLevel)
         return fmt::format("Unlocks at level {}", unlockLevel);
     // Nobody has ever had one.

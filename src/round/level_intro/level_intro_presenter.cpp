@@ -42,14 +42,17 @@ Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
 
     auto properties = std::make_shared<LevelIntroPopupProps>();
     properties->LevelId = levelId;
-    auto& info = LevelInfoView::Factory().Create(_levelFile->Goals->front());
+    Ref<LevelInfoView> info;
+    Tell("A level's goal is shown", [&] { info = &LevelInfoView::Factory().Create(_levelFile->Goals->front()); });
+    if (!info)
+        co_return false;
     Disposable discard(
-        [info = Ref(info)]
+        [info]
         {
             if (info)
                 info->Object().Destroy();
         });
-    info.Object().SetActive(false);
+    info->Object().SetActive(false);
     properties->LevelInfoView = info;
     properties->LevelCharacterView = co_await CreateCharacterAsync();
     if (!_features.IsFeatureEnabled(FeatureType::DisableLevelCompleteCoinsRewards))

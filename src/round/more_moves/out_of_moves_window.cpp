@@ -1,5 +1,7 @@
 #include "round/more_moves/out_of_moves_window.h"
 
+#include "engine/text/numbers.h"
+
 #include <fmt/format.h>
 
 namespace velmora
@@ -22,7 +24,7 @@ void OutOfMovesWindow::OnPropertiesSet()
     auto* properties = WindowProperties<OutOfMovesWindowProperties>();
     if (!properties)
         return;
-    _coinsPriceText->SetText(std::to_string(properties->MoreMovesConfig.CostAmount));
+    _coinsPriceText->SetText(WithThousands(properties->MoreMovesConfig.CostAmount));
     _movesCounter->SetText(fmt::format("+ {}", properties->MoreMovesConfig.MoreMoveReward));
     for (auto& object : _coinsObjects)
         object->SetActive(properties->CoinsActive);

@@ -44,6 +44,10 @@ Task<> SimulatedTest::PlayAsync(SimulatedPart part)
 {
     LeaveTheGame();
     _simulation.Played.Add(this, [](const SimulatedPlay& play) { Worker::Tell(play.ToText()); });
+    int broken = 0;
+    _test.RunFinished.Add(this, [&broken](const std::string&, TestRunResult result)
+                          { broken += result == TestRunResult::Exception || result == TestRunResult::Timeout; });
+    Disposable counting([this] { _test.RunFinished.Remove(this); });
     _simulation.IsOn = true;
     RandomNumberGeneratorProvider::Instance = MakeSystemRandom(part.Seed);
     _user.SetUserLevel(part.Level); // features are unlocked by it
@@ -54,6 +58,8 @@ Task<> SimulatedTest::PlayAsync(SimulatedPart part)
     co_await WaitUntil([this] { return !_test.ShouldRunAutoTest(); });
     if (_test.HasGivenUp)
         throw std::runtime_error("The bot hardly ever wins, and gave up");
+    if (broken > 0)
+        throw std::runtime_error(fmt::format("{} plays had no end", broken));
 }
 
 // ---- In the game
@@ -133,6 +139,7 @@ std::vector<SimulateCommand::Level> SimulateCommand::Plan(const std::vector<int>
 Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
 {
     auto plan = Plan(levels);
+    _test.Repeats = _test.WinRepeats = {}; // as after every test: else the bot plays the next level that is opened
     Write(Simulation::Heading());
     std::deque<PlayingPart> playing;
     int failures = 0;

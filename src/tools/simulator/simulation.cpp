@@ -31,8 +31,6 @@ std::string Simulation::FindObstacle(const BubbleLevelVo& level)
             if (condition.LevelFailConditionType != LevelFailConditionType::OutOfShots)
                 return fmt::format("Fail condition is not supported LevelFailConditionType = \"{}\"",
                                    EnumName(condition.LevelFailConditionType));
-    if (!level.CharacterIds.empty())
-        return fmt::format("Character is not supported CharacterId = \"{}\"", level.CharacterIds.front());
     if (level.GenerateRowsConfig)
         return "New rows are not supported";
     return {};

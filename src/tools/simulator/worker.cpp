@@ -2,7 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/loop/frame_loop.h"
-#include "engine/text/text.h"
+#include "engine/sound/voice.h"
 
 #include <fcntl.h>
 #include <poll.h>
@@ -71,8 +71,10 @@ void Worker::Work(const std::function<Task<>()>& work)
     bool isWell = false;
     try
     {
-        for (auto* picture : {&FrameLoop::Drawing, &FrameLoop::Covering, &FrameLoop::Drawn})
-            picture->Clear();
+        // Nobody sees or hears it, and what the end of a frame writes, shows or reads is the other game's.
+        for (auto* moment : {&FrameLoop::Drawing, &FrameLoop::Covering, &FrameLoop::Drawn, &FrameLoop::Ended})
+            moment->Clear();
+        Voice::AreHeard = false;
         auto task = work();
         while (!task.IsDone())
             FrameLoop::Step();
@@ -145,11 +147,11 @@ void Worker::Finish()
             _failure += "\n    " + line;
 }
 
-void Worker::Kill(std::string failure)
+void Worker::Kill(std::string_view reason)
 {
     kill(_process, SIGKILL);
     Finish();
-    _failure = std::move(failure);
+    _failure = fmt::format("{}. {}", reason, _failure);
 }
 
 Task<> FrameIsOver()

@@ -40,7 +40,7 @@ private:
     [[noreturn]] static void Work(const std::function<Task<>()>& work);
     void Take(std::string line);
     void Finish();
-    void Kill(std::string failure);
+    void Kill(std::string_view reason);
 
     static inline int Parent = -1; // the copy's way to tell something
     pid_t _process = -1;

@@ -3,8 +3,6 @@
 #include "config/targeting/config_payload.h"
 #include "economy/goods/goods_payload.h"
 
-#include <memory>
-
 namespace velmora
 {
 // What one place of a tournament wins.

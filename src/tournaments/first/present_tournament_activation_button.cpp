@@ -1,6 +1,5 @@
 #include "tournaments/first/present_tournament_activation_button.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 
 namespace velmora
@@ -14,27 +13,13 @@ const RegisterTutorialPart<PresentTournamentActivationButtonTutorialStep,
     PresentTournamentActivationButtonTutorialStepRegistered;
 }
 
-Task<> FirstTournamentAheadConditionController::WaitAsync()
-{
-    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !_frame->Windows().CurrentWindow(); };
-    co_await WaitUntil(isFree, _lifetimeToken);
-    Reach();
-}
-
-void PresentTournamentActivationButtonTutorialStep::Describe(
-    Fields<PresentTournamentActivationButtonTutorialStep>& fields)
-{
-    fields("viewTemplate", &PresentTournamentActivationButtonTutorialStep::ViewTemplate);
-    fields("messageText", &PresentTournamentActivationButtonTutorialStep::MessageText);
-}
-
 Task<> PresentTournamentActivationButtonTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    auto* card = _panel.View()->Object().GetInChildren<TournamentView>();
+    auto* card = _shown.View()->Object().GetInChildren<TournamentView>();
     if (!card)
         throw std::runtime_error("There is no tournament to show");
     auto restraint = card->AllowOnlyPlay();
-    auto scrollingStop = _panel.View()->DisableScrolling();
+    auto scrollingStop = _shown.View()->DisableScrolling();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.MessageText);
     lesson->PointAt(card->Object());
     co_await _lessons.ShowAsync(lesson, WaitForEvent(card->PlayButtonClicked, token), token);

@@ -1,5 +1,6 @@
 #include "tournaments/leaderboard/leaderboard_window_presenter.h"
 
+#include "engine/text/numbers.h"
 #include "foundation/random/numbers.h"
 
 namespace velmora
@@ -21,7 +22,7 @@ void LeaderboardWindowPresenter::AddRow(const LeaderboardPayload& board, int pla
     auto& row = View()->Rows().AddRow(isPlayer);
     row.SetPlace(IntExtensions::ToOrdinal(place));
     row.SetName(isPlayer ? _user.UserName() : result.Name);
-    row.SetScore(std::to_string(result.Score));
+    row.SetScore(WithThousands(result.Score));
     if (auto face = _avatars.GetAvatarOrRandom(isPlayer ? _user.UserAvatarGuid().value_or("") : result.IconGuid))
         row.SetFace(*face);
     auto shine = [this, &row, players = static_cast<int>(board.Results.size())](int atPlace)
@@ -40,7 +41,7 @@ void LeaderboardWindowPresenter::AddRow(const LeaderboardPayload& board, int pla
                                          {
                                              shine(atPlace);
                                              row.SetPlace(IntExtensions::ToOrdinal(atPlace));
-                                             row.SetScore(std::to_string(score));
+                                             row.SetScore(WithThousands(score));
                                          });
 }
 

@@ -1,45 +1,36 @@
 #pragma once
 
-#include "engine/container/lifecycle.h"
-#include "engine/outside/ids.h"
 #include "foundation/logging/dravo_logger.h"
-#include "foundation/preferences/player_prefs_repository.h"
+#include "tournaments/saved_payloads.h"
 
 namespace velmora
 {
-// The tournaments that the player has played and whose end is still to come.
-class TournamentsHistoryModel : public IInitializable
+// A tournament that the player has played.
+struct TournamentHistoryPayload
+{
+    engine::Guid Guid;
+    std::string TournamentId;
+    int Score = 0;
+    DateTime StartTime; // when the player entered
+};
+void FromJson(const Json& json, TournamentHistoryPayload& played);
+Json ToJson(const TournamentHistoryPayload& played);
+
+// Those whose end is still to come.
+class TournamentsHistoryModel : public SavedPayloads<TournamentHistoryPayload>
 {
 public:
-    struct HistoryPayload
-    {
-        engine::Guid Guid;
-        std::string TournamentId;
-        int Score = 0;
-        DateTime StartTime; // when the player entered
-    };
+    using HistoryPayload = TournamentHistoryPayload;
 
     explicit TournamentsHistoryModel(IPlayerPrefsRepository& preferences)
-        : _preferences(preferences)
+        : SavedPayloads(preferences, "TournamentsHistory")
     {
     }
 
-    Event<Guid> PayloadAdded; // and saved
-    Event<Guid> PayloadRemoved;
-
-    void Initialize() override;
-    const OrderedMap<Guid, HistoryPayload>& HistoryPayloads() const { return _played; }
-    const HistoryPayload* Find(const Guid& guid) const { return _played.Find(guid); }
+    const OrderedMap<Guid, HistoryPayload>& HistoryPayloads() const { return Payloads(); }
     void Add(HistoryPayload historyPayload);
-    void Remove(Guid id);
 
 private:
-    static constexpr const char* HistoryKey = "TournamentsHistory";
-
-    void Save();
-
-    IPlayerPrefsRepository& _preferences;
-    OrderedMap<Guid, HistoryPayload> _played;
     DravoLoggerOf<TournamentsHistoryModel> _logger;
 };
 }

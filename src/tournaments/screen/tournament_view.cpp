@@ -1,7 +1,6 @@
 #include "tournaments/screen/tournament_view.h"
 
 #include "economy/goods/coins_formatter.h"
-#include "engine/base/log.h"
 #include "ui/parts/countdown.h"
 
 namespace velmora

@@ -32,9 +32,12 @@ Disposable ActionsQueue::WaitForPlayer()
     return Disposable([waits = _waitsForPlayer] { --*waits; });
 }
 
-bool ActionsQueue::IsPlayersTurn() const
+bool ActionsQueue::IsPlayersTurn()
 {
-    return *_waitsForPlayer > 0 || !_frame || _frame->Windows().CurrentWindow();
+    auto* window = _frame ? _frame->Windows().CurrentWindow() : nullptr;
+    if (std::exchange(_window, window) != window && window)
+        _windowsShown++;
+    return *_waitsForPlayer > 0 || !_frame || window;
 }
 
 Task<> ActionsQueue::RunAsync(Step step, CancellationToken token)

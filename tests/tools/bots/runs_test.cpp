@@ -57,18 +57,19 @@ TEST_F(BotRuns, BookEachWinOnceAndLeadHome)
 {
     auto& user = player.Get<IUserModel>();
     int coins = user.UserCoins();
-    auto test = Play("runs 2, speed 10, extrabubbles 30, play 5");
+    int last = LevelFrom("features", "WinStreak") - 1;
+    auto test = Play(fmt::format("runs 2, speed 10, extrabubbles 30, play {}", last));
     player.WaitFor([] { return Time::Scale == 10; });
     EXPECT_FALSE(player.Get<IFeaturesModel>().IsFeatureEnabled(FeatureType::Tutorials));
     player.WaitFor([&] { return results.size() == 1; }, 100);
     player.WaitFor([&] { return player.IsInLevel() && player.IsTurn(); });
-    EXPECT_EQ(user.UserLevel(), 6);
+    EXPECT_EQ(user.UserLevel(), last + 1);
     EXPECT_FALSE(player.Get<IFeaturesModel>().IsFeatureEnabled(FeatureType::WinStreak)) << "the win unlocked it";
     WaitFor(test);
     EXPECT_TRUE(player.Get<IFeaturesModel>().IsFeatureEnabled(FeatureType::WinStreak));
     EXPECT_TRUE(test.IsSuccessful());
     EXPECT_THAT(results, ElementsAre(TestRunResult::Complete, TestRunResult::Complete));
-    EXPECT_EQ(user.UserLevel(), 6);
+    EXPECT_EQ(user.UserLevel(), last + 1);
     EXPECT_EQ(user.UserStars(), 2);
     EXPECT_GT(user.UserCoins(), coins);
     EXPECT_EQ(SceneManager::ActiveName(), SceneNames::Lobby);

@@ -65,6 +65,13 @@ TEST(Scenarios, TellWhoeverStartedThemHowTheyWent)
     EXPECT_EQ(play(failed), 1);
     EXPECT_EQ(ReadText(results), "Error\n a fault\nrun 1\n");
     EXPECT_THROW(CommandLineTestLabManager("play", folder.Path() / "nowhere" / "results.txt"), std::runtime_error);
+    results = "/dev/full";
+    auto end = [](auto& lab)
+    {
+        lab.LogToResults("a result");
+        lab.NotifyHarnessTestIsComplete();
+    };
+    EXPECT_EQ(play(end), 1) << "somebody would read half of them";
 }
 
 TEST(Scenarios, SetWhatTheyName)

@@ -90,8 +90,8 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
         {"spawnedBoosterType": 1, "spawnedBoosterCount": 2},
         "features": [{"type": "Inventory", "enabled": true}], )" +
           queue + "}");
-    player.Get<InventoryPanelItemActivator>().ActivateItemAsync(GridItemType::LineBlastBooster, true,
-                                                                ConsumeItemOrigin::Inventory);
+    Forget(player.Get<InventoryPanelItemActivator>().ActivateItemAsync(GridItemType::LineBlastBooster, true,
+                                                                       ConsumeItemOrigin::Inventory));
     player.WaitForTurn();
     player.Shoot({0.5f, 6});
     player.WaitForTurn();
@@ -117,6 +117,60 @@ TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
     player.WaitFor([&] { return !player.errors.empty(); });
     EXPECT_THAT(player.errors, testing::ElementsAre(testing::HasSubstr("can't be played")));
     EXPECT_EQ(Possessions(player), before);
+}
+
+// However much of the game the level's file asks for.
+TEST(Trials, LeaveTheMakersSaveAsItIs)
+{
+    Player::Events = {FeatureType::RaceEvent,        FeatureType::CollectionEvent, FeatureType::PersonalOffer,
+                      FeatureType::AlbumCollections, FeatureType::PiggyBank,       FeatureType::Tutorials};
+    Disposable noEvents([] { Player::Events.clear(); });
+    Player player(60);
+    player.WaitForTurn();
+    player.GoHome(); // the events begin
+    player.Wait(5);
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
+    WaitForEditor();
+    auto saved = [&]
+    {
+        auto all = player.Get<IPlayerPrefsRepository>().All();
+        // How long the game ran, what waits for the cloud, and when a hint is due.
+        for (auto beginning : {"Session.", "CloudSave.", "Hints."})
+            std::erase_if(all, [=](auto& entry) { return entry.first.starts_with(beginning); });
+        all.emplace(LevelsModel::LevelIterationsCountPrefsKey, 0);
+        return all;
+    };
+    auto before = saved();
+
+    std::string features;
+    for (auto type : EnumValues<FeatureType>())
+        if (type != FeatureType::None)
+            features +=
+                fmt::format(R"({}{{"type": "{}", "enabled": true}})", features.empty() ? "" : ", ", EnumName(type));
+    BubbleEditorModelMapper::ToEditorModel(
+        BubbleEditorModelMapper::ReadLevel(R"({"shotsCount": 3, "bubbles": ",,,,2,2", "IsRecolorEnabled": false,
+            "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "features": [)" +
+                                               features + "]}",
+                                           "test"),
+        InEditor<BubbleEditorModel>());
+    for (Vec2 shot : {Vec2{0.5f, 6}, Vec2{-4.8f, 6}})
+    {
+        InEditor<FileMenuPanel>().Click(FileMenuController::Play);
+        player.WaitFor([&] { return player.IsInLevel(); });
+        player.WaitForTurn();
+        while (player.IsInLevel() && player.IsTurn())
+        {
+            player.Shoot(shot);
+            player.WaitFor([&] { return !player.IsInLevel() || player.IsTurn(); });
+        }
+        player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+        WaitForEditor();
+        auto after = saved();
+        for (auto& [key, value] : after)
+            EXPECT_TRUE(before.contains(key) && before.at(key) == value) << key;
+        EXPECT_EQ(after.size(), before.size());
+    }
+    EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }
 }

@@ -1,6 +1,8 @@
 #include "actions/bubble_actions_analyzer.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/scene/scene_manager.h"
+#include "engine/sound/voice.h"
 #include "foundation/random/random_number_generator.h"
 #include "foundation/scenes/scene_loader.h"
 #include "grid/bubble_dynamic_utils.h"
@@ -31,6 +33,7 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <thread>
 
 namespace velmora
 {
@@ -89,8 +92,9 @@ public:
     }
 
     // What hangs after each shot, and how many shots there are.
-    std::vector<std::string> Play(int shots)
+    std::vector<std::string> Play(int shots, double pause)
     {
+        constexpr int ShotsToCharge = 5;
         std::vector<std::string> grids{Describe()};
         for (int shot = 0; shot < shots; shot++)
         {
@@ -100,12 +104,14 @@ public:
                 break;
             auto before = Items();
             auto [cell, color] = places[static_cast<std::size_t>(shot * 7) % places.size()];
+            if (shot % ShotsToCharge == ShotsToCharge - 1)
+                color = GridItemType::ChargeableBooster;
             auto& bubble = player->Get<BubbleSpawner>().CreateAndPlaceBubble(cell, color);
             isOver = false;
             MessageDispatcher::SendMessageData(BubbleEvents::SnappedBubble,
                                                SnappedBubbleMessagePayload{bubble.Id(), cell, color});
             player->WaitFor([this] { return isOver; });
-            player->Wait(0.05);
+            player->Wait(pause);
             player->WaitFor([this] { return !player->Get<IBubbleLevelContainerController>().IsAnimating(); });
             auto after = Items();
             for (auto& [id, type] : before)
@@ -178,57 +184,85 @@ private:
     bool isWon = false;
 };
 
-// What each level that can be simulated begins with, beside plain bubbles.
-std::map<int, std::set<GridItemType>> FindSpecialItems()
+// The game's levels that can be simulated.
+std::map<int, BubbleLevelVo> FindLevels()
 {
     Player player(1);
     player.WaitForTurn();
-    std::map<int, std::set<GridItemType>> levels;
+    std::map<int, BubbleLevelVo> levels;
     auto& repository = player.Get<ILevelsRepository>();
     for (auto& entry : repository.All())
         if (auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(repository.GetConfig(entry.ID));
             entry.Released && Simulation::FindObstacle(level).empty())
-            for (auto type : BubbleLevelInitialGridItems(BubblesUtils::CreateGameField(level.Bubbles)).Types)
-                if (!GridItemTypes::Colors.Contains(type))
-                    levels[entry.ID].insert(type);
+            levels.emplace(entry.ID, std::move(level));
     return levels;
 }
+
+// What each level begins with, beside plain bubbles.
+std::map<int, std::set<GridItemType>> FindSpecialItems(std::set<int>& withCharacters)
+{
+    std::map<int, std::set<GridItemType>> items;
+    for (auto& [id, level] : FindLevels())
+    {
+        if (!level.CharacterIds.empty())
+            withCharacters.insert(id);
+        for (auto type : BubbleLevelInitialGridItems(BubblesUtils::CreateGameField(level.Bubbles)).Types)
+            if (!GridItemTypes::Colors.Contains(type))
+                items[id].insert(type);
+    }
+    return items;
+}
+
+// What has gone meanwhile.
+std::set<GridItemType> Compare(int level, bool hasCharacters)
+{
+    constexpr int Shots = 20;
+    const double pause = hasCharacters ? 2 : 0.05; // what is thrown at them has to get there
+    SCOPED_TRACE(fmt::format("level {}", level));
+    Twin game(level, {}, false);
+    auto inGame = game.Play(Shots, pause);
+    auto gone = game.gone;
+    game.player.reset();
+    auto simulated = Twin(level, {}, true).Play(Shots, pause);
+    EXPECT_GT(inGame.size(), 3u);
+    for (std::size_t shot = 0; shot < std::min(inGame.size(), simulated.size()); shot++)
+        if (inGame[shot] != simulated[shot])
+        {
+            ADD_FAILURE() << "after shot " << shot << "\n" << inGame[shot] << "\n" << simulated[shot];
+            return gone;
+        }
+    EXPECT_EQ(inGame.size(), simulated.size());
+    return gone;
+}
+
+class SimulatedCharacter : public testing::TestWithParam<const char*>
+{
+};
+
+TEST_P(SimulatedCharacter, DoesToTheGridWhatItDoesInTheGame)
+{
+    constexpr int MostLevels = 2;
+    int compared = 0;
+    for (auto& [id, level] : FindLevels())
+        if (std::ranges::count(level.CharacterIds, GetParam()) > 0 && compared++ < MostLevels)
+            Compare(id, true);
+    EXPECT_GT(compared, 0);
+}
+INSTANTIATE_TEST_SUITE_P(Named, SimulatedCharacter, testing::Values("Vodid", "Reze", "Diz"));
 
 // The game's levels are compared by themselves: whoever makes a new item sees here whether the simulator knows what it
 // does to the grid. Each kind is tried until one has gone, in a few levels at most.
 class SimulatedItems : public testing::TestWithParam<int>
 {
-protected:
-    static constexpr int Shots = 20;
-    static constexpr int MostTries = 3;
-
 public:
     static constexpr int Parts = 4; // so that several cores can do it
-
-protected:
-    static std::set<GridItemType> Compare(int level)
-    {
-        SCOPED_TRACE(fmt::format("level {}", level));
-        Twin game(level, {}, false);
-        auto inGame = game.Play(Shots);
-        auto gone = game.gone;
-        game.player.reset();
-        auto simulated = Twin(level, {}, true).Play(Shots);
-        EXPECT_GT(inGame.size(), 3u);
-        for (std::size_t shot = 0; shot < std::min(inGame.size(), simulated.size()); shot++)
-            if (inGame[shot] != simulated[shot])
-            {
-                ADD_FAILURE() << "after shot " << shot << "\n" << inGame[shot] << "\n" << simulated[shot];
-                return gone;
-            }
-        EXPECT_EQ(inGame.size(), simulated.size());
-        return gone;
-    }
 };
 
 TEST_P(SimulatedItems, DoToTheGridWhatTheyDoInTheGame)
 {
-    auto levels = FindSpecialItems();
+    constexpr int MostTries = 3;
+    std::set<int> withCharacters;
+    auto levels = FindSpecialItems(withCharacters);
     std::map<GridItemType, int> tries; // of those that are open
     int number = 0;
     std::set<GridItemType> all;
@@ -247,7 +281,7 @@ TEST_P(SimulatedItems, DoToTheGridWhatTheyDoInTheGame)
             break;
         auto [level, types] = *best;
         levels.erase(best);
-        auto gone = Compare(level);
+        auto gone = Compare(level, withCharacters.contains(level));
         for (auto type : types)
             if (auto open = tries.find(type); open != tries.end() && (gone.contains(type) || --open->second == 0))
                 tries.erase(open);
@@ -298,6 +332,22 @@ TEST(SimulatedShooter, CountsShotsAsTheGameDoes)
     EXPECT_FALSE(player->Get<IChargeableBoosterController>().CanConsumeShooterBubble());
     player->Get<IBubbleShooterController>().Take();
     EXPECT_EQ(level.ShotsLeft(), shots - 1);
+    EXPECT_THAT(player->errors, testing::ElementsAre());
+}
+
+TEST(SimulatedShooter, GoesOnWithABoosterThatTheLastShotHasFilled)
+{
+    SimulatedPlayer player(24);
+    auto& level = player->Get<BubbleLevelModel>();
+    auto& charge = player->Get<IChargeableBoosterModel>();
+    while (level.ShotsLeft() > 1)
+        level.DecrementShotsLeft();
+    charge.Charge(charge.MaxCharge() - 1);
+    Forget(player->Get<IChargeableBoosterController>().ConsumeShooterBubbleAsync());
+    player->Wait(1);
+    EXPECT_EQ(player->Get<GridItemTypeQueue>().First()->Type, GridItemType::ChargeableBooster);
+    EXPECT_EQ(level.ShotsLeft(), 1);
+    EXPECT_EQ(player->Get<FailedLevelsModel>().FailsCount(), 0);
     EXPECT_THAT(player->errors, testing::ElementsAre());
 }
 
@@ -369,6 +419,7 @@ TEST(Simulator, WinsAsOftenAsTheGame)
     std::istringstream(table[0]) >> level >> plays >> simulated;
     EXPECT_EQ(std::pair(level, plays), std::pair(83, 100));
     EXPECT_EQ(player.Get<IUserModel>().UserLevel(), 8) << "the player hasn't played";
+    EXPECT_FALSE(player.Get<AutomatedTestModel>().ShouldRunAutoTest());
     // Three times as far apart as chance usually brings them.
     RunScenario(player, "runs 100, speed 10, play 83");
     EXPECT_NEAR(simulated, wins, 20);
@@ -425,6 +476,41 @@ TEST(Worker, TellsWhatItDoesAndWhyItFails)
     EXPECT_THAT(killed.second, testing::AllOf(testing::HasSubstr("signal 9"), testing::HasSubstr("last that was")));
 }
 
+TEST(Worker, LeavesTheGameAlone)
+{
+    Voice::AreHeard = true;
+    auto voice = Voice::Begin(AudioClip("bubble_fall"), {.loops = true});
+    {
+        // Whatever the speaker does just then, a copy may end its sounds.
+        std::jthread speaker(
+            [](const std::stop_token& stop)
+            {
+                for (std::vector<AudioFrame> frames(100'000); !stop.stop_requested();)
+                    Voice::MixAll(frames);
+            });
+        int saved = 0;
+        FrameLoop::Ended.Add(&saved, [] { Worker::Tell("The game is saved"); });
+        Disposable saving([&] { FrameLoop::Ended.Remove(&saved); });
+        for (int i = 0; i < 10; i++)
+        {
+            Worker worker(
+                [voice]() -> Task<>
+                {
+                    voice->End();
+                    return Delay(0.1);
+                });
+            std::vector<std::string> told;
+            for (int tries = 0; !worker.IsOver() && tries < 100; tries++)
+                std::ranges::move(worker.Read(std::chrono::milliseconds(100)), std::back_inserter(told));
+            ASSERT_TRUE(worker.IsOver());
+            EXPECT_EQ(worker.Failure(), "");
+            EXPECT_THAT(told, testing::ElementsAre());
+        }
+    }
+    voice->End();
+    Voice::AreHeard = false;
+}
+
 TEST(Simulator, WritesARowForEachLevel)
 {
     using enum CompletionGrade;
@@ -444,8 +530,8 @@ TEST(Simulator, RefusesWhatItDoesNotKnow)
     EXPECT_EQ(Simulation::FindObstacle(level),
               "Fail condition is not supported LevelFailConditionType = \"SinkLevel\"");
     level.FailConditions.reset();
-    level.CharacterIds = {"Reze"};
-    EXPECT_THAT(Simulation::FindObstacle(level), testing::HasSubstr("Reze"));
+    level.GenerateRowsConfig.emplace();
+    EXPECT_EQ(Simulation::FindObstacle(level), "New rows are not supported");
 }
 }
 }

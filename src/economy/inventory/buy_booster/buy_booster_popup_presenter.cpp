@@ -1,5 +1,6 @@
 #include "economy/inventory/buy_booster/buy_booster_popup_presenter.h"
 
+#include "engine/text/numbers.h"
 #include "ui/presenter_waits.h"
 
 namespace velmora
@@ -25,7 +26,7 @@ void BuyBoosterPopupView::OnPropertiesSet()
         return;
     _title->SetText(pack->Title);
     _description->SetText(pack->Description);
-    _price->SetText(std::to_string(pack->Price));
+    _price->SetText(WithThousands(pack->Price));
     _amount->SetText("X" + std::to_string(pack->Amount));
     _icon->SetSprite(pack->Icon);
 }
@@ -36,7 +37,7 @@ Task<bool> BuyBoosterPopupPresenter::OfferAsync(GridItemType gridItemType, Cance
     if (!co_await TryInstantiateAndOpenWindowAsync(_config.GetProperties(gridItemType), {}, token))
         co_return false;
     co_await WaitWindowClosedAsync(*this, token);
-    co_return _isAccepted && co_await _controller.TryBuyBooster(gridItemType);
+    co_return _isAccepted&& co_await _controller.TryBuyBooster(gridItemType);
 }
 
 void BuyBoosterPopupPresenter::OnContinueButtonClickApproved()

@@ -95,7 +95,7 @@ PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storePro
         _asked.clear();
     // The program ended after the goods were given, before the store heard of it.
     if (IsDelivered(storeProduct.transactionId))
-        return PurchaseProcessingResult::Complete;
+        return NoteDelivery(storeProduct.transactionId);
     auto* known = _products.GetItemBySku(storeProduct.id);
     if (!known)
     {
@@ -109,9 +109,9 @@ PurchaseProcessingResult GameStore::ProcessPurchase(const StoreProduct& storePro
         Tell("A purchase has to wait", PurchaseWaits, product, storeProduct);
         return PurchaseProcessingResult::Pending;
     }
-    NoteDelivery(storeProduct.transactionId);
+    auto result = NoteDelivery(storeProduct.transactionId);
     Tell("A purchase is delivered", PurchaseCompleted, product, storeProduct);
-    return PurchaseProcessingResult::Complete;
+    return result;
 }
 
 PurchaseProcessingResult GameStore::Process(const MobileProduct& product)
@@ -142,15 +142,17 @@ bool GameStore::IsDelivered(const std::string& transactionId) const
 }
 
 // With the goods, in one go, before the store hears of it.
-void GameStore::NoteDelivery(const std::string& transactionId)
+PurchaseProcessingResult GameStore::NoteDelivery(const std::string& transactionId)
 {
     auto text = _preferences.GetString(DeliveredKey, "");
     auto known = Split(text, ',');
     std::string ids = transactionId;
     for (std::size_t i = 0; i < std::min(known.size(), DeliveredToRemember) && !known[i].empty(); i++)
-        ids += "," + std::string(known[i]);
+        if (known[i] != transactionId)
+            ids += "," + std::string(known[i]);
     _preferences.SetString(DeliveredKey, ids);
     _preferences.Save();
+    return !_saved || _saved->IsSaved() ? PurchaseProcessingResult::Complete : PurchaseProcessingResult::Pending;
 }
 
 void GameStore::OnPurchaseFailed(const StoreProduct& storeProduct, PurchaseFailureReason reason)

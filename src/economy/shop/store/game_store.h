@@ -66,7 +66,8 @@ public:
 };
 
 // Stands between the game and the store that takes the money. What is paid is given exactly once: goods and the note
-// that they were given are saved together, and only then the store hears that all is well.
+// that they were given are saved together, and only then the store hears that all is well: until the disk has room for
+// them it keeps the purchase.
 class GameStore : public IGameStore,
                   public IGameStoreNotifier,
                   public services::IStoreListener,
@@ -75,12 +76,14 @@ class GameStore : public IGameStore,
 {
 public:
     GameStore(services::Store& store, EngineServicesInitializer& engineServices, IMobileProductService& products,
-              All<IPurchaseProcessor> processors, IPlayerPrefsRepository& preferences, CancellationToken lifetimeToken)
+              All<IPurchaseProcessor> processors, IPlayerPrefsRepository& preferences, const SavedValues* saved,
+              CancellationToken lifetimeToken)
         : _store(store)
         , _engineServices(engineServices)
         , _products(products)
         , _processors(std::move(processors))
         , _preferences(preferences)
+        , _saved(saved)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -101,7 +104,7 @@ private:
     Task<> InitializeAsync();
     Task<> RefuseAsync(StoreProduct product, PurchaseFailureReason reason);
     bool IsDelivered(const std::string& transactionId) const;
-    void NoteDelivery(const std::string& transactionId);
+    PurchaseProcessingResult NoteDelivery(const std::string& transactionId);
     PurchaseProcessingResult Process(const MobileProduct& product);
 
     services::Store& _store;
@@ -109,6 +112,7 @@ private:
     IMobileProductService& _products;
     All<IPurchaseProcessor> _processors;
     IPlayerPrefsRepository& _preferences;
+    const SavedValues* _saved;
     CancellationToken _lifetimeToken;
     bool _isInitialized = false;
     std::string _asked; // the product that the store was asked for and hasn't answered yet

@@ -10,12 +10,17 @@ namespace velmora
 {
 void DizCharacterProgressionInstaller::InstallBindings(Container& container)
 {
-    container.Bind<DizCharacterProgressionModel>().As<IDizCharacterProgressionModel>();
+    InstallCore(container);
     container.Bind<DizCharacterProgressionPresenter>();
+    container.Bind<DizCharacterThrowGridItemActionExecutor>().As<IBubbleActionExecutor>();
+}
+
+void DizCharacterProgressionInstaller::InstallCore(Container& container)
+{
+    container.Bind<DizCharacterProgressionModel>().As<IDizCharacterProgressionModel>();
     container.Bind<DizCharacterProgressionController>();
     container.Bind<DizCharacterProgressionGridItemsMatcher>().As<IBubbleMatcher>();
     container.Bind<UncoverDizCharacterProgressionGridItemsMatcher>().As<IBubbleMatcher>();
-    container.Bind<DizCharacterThrowGridItemActionExecutor>().As<IBubbleActionExecutor>();
     container.Bind<DizCharacterProgressionGridItemsConfig>();
     container.Bind<UncoverDizCharacterProgressionGridItemsConfig>();
 }

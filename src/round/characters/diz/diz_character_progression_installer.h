@@ -10,5 +10,7 @@ class DizCharacterProgressionInstaller : public IInstaller
 {
 public:
     void InstallBindings(Container& container) override;
+    // What he does to the grid, for programs that only play.
+    static void InstallCore(Container& container);
 };
 }

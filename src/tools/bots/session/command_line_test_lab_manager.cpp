@@ -54,8 +54,11 @@ std::optional<int> CommandLineTestLabManager::ScenarioNumber() const
 // At once: the game may be killed.
 void CommandLineTestLabManager::LogToResults(std::string_view text)
 {
-    if (_results.is_open())
-        _results << text << std::endl;
+    if (!_results.is_open() || _results << text << std::endl)
+        return;
+    _results.close();
+    _hasFailed = true;
+    LogError("The results can't be written any more");
 }
 
 void CommandLineTestLabManager::LeaveResults()

@@ -1,6 +1,5 @@
 #include "tools/editor/cells/change_level_goal_editor_command.h"
 
-#include "engine/text/text.h"
 #include "grid/grid_item_types.h"
 
 #include <fmt/format.h>

@@ -6,9 +6,9 @@
 #include "level/file/bubble_level_vo_factory.h"
 #include "round/analysis/level_complete_analyzer.h"
 #include "round/analysis/level_extra_delay.h"
+#include "round/characters/level_characters_installer.h"
 #include "round/chargeable_booster/chargeable_booster_model.h"
 #include "round/goals/level_goals_installer.h"
-#include "round/intro/intro_scroll_position_provider.h"
 #include "round/layout/bubble_level_presenter.h"
 #include "round/layout/grid_item_type_changed_controller.h"
 #include "round/lead_up/lead_up_level_type_installer.h"
@@ -50,6 +50,14 @@ public:
     }
 };
 const RegisterNamed<IInstaller, SimulatedLevelCheck> SimulatedLevelCheckRegistered;
+
+// Nobody sits at the top, but what they do to the grid happens.
+class SimulatedCharactersInstaller : public IInstaller
+{
+public:
+    void InstallBindings(Container& container) override { LevelCharactersInstaller::InstallCore(container); }
+};
+const RegisterNamed<IInstaller, SimulatedCharactersInstaller> SimulatedCharactersInstallerRegistered;
 
 // Brings into the simulator's scene a level that is played by the game's own rules, without anything that only shows
 // it. What would show it is replaced here by what takes no time.
@@ -102,6 +110,7 @@ private:
         if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig)
             container.Bind<LevelTopEdgeIndicationController>();
         BindFromScene<LevelTopPanelView>(container);
+        container.Bind<BubbleSimulator::RoomForCharacters>();
         container.Bind<BubbleLevelPresenter>().Order(2);
         container.Bind<BubbleSimulator::BubbleLevelContainerController>()
             .As<IBubbleLevelContainerController, ILevelAnimation>();

@@ -1,12 +1,15 @@
 #pragma once
 
+#include "engine/container/container.h"
 #include "engine/container/lifecycle.h"
 #include "engine/events/message_dispatcher.h"
 #include "grid/bubble_level.h"
+#include "level/characters/level_character_model.h"
 #include "level/session/bubble_level_intro_presenter.h"
 #include "round/animations/bubble_level_container_controller.h"
 #include "round/lead_up/lead_up_pop_zone_presenter.h"
 #include "round/lead_up/lead_up_presenter.h"
+#include "round/top_panel/level_top_panel_view.h"
 
 namespace velmora::BubbleSimulator
 {
@@ -44,6 +47,27 @@ private:
 
     IGirdTargetProvider& _target;
     BubbleLevel& _level;
+};
+
+// Characters need room above the grid, which hangs lower then. They themselves aren't seen.
+class RoomForCharacters : public IInitializable
+{
+public:
+    RoomForCharacters(LevelTopPanelView& topPanel, All<LevelCharacterModel> characters)
+        : _topPanel(topPanel)
+        , _characters(std::move(characters))
+    {
+    }
+    void Initialize() override
+    {
+        auto& elements = _topPanel.ElementsRectTransform();
+        if (!_characters.empty())
+            elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, _topPanel.CharactersOffsetY()});
+    }
+
+private:
+    LevelTopPanelView& _topPanel;
+    All<LevelCharacterModel> _characters;
 };
 
 // The grid is there at once, with its last rows in view.

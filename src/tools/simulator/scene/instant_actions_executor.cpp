@@ -3,7 +3,11 @@
 #include "actions/context_queries.h"
 #include "engine/events/tell.h"
 #include "engine/scene/scene_object.h"
+#include "engine/tasks/waits.h"
 #include "grid/grid_item_type_to_colors.h"
+#include "round/characters/diz/diz_character_throw_grid_item_action_vo.h"
+
+#include <algorithm>
 
 namespace velmora::BubbleSimulator
 {
@@ -11,11 +15,15 @@ Task<> BubbleActionsExecutor::ExecuteAsync(ActionList actions, CancellationToken
 {
     auto context = std::make_shared<BubbleActionsExecutionContext>(std::move(actions), token, asyncToken);
     Tell("A shot's actions begin", ExecutionStarting, *context);
+    for (auto& action : context->Actions)
+        Tell("An action begins", ActionExecutionStarting, *action);
     // What changes may pop afterwards, and what is new takes the room of what has gone.
     for (auto step : {&BubbleActionsExecutor::Change, &BubbleActionsExecutor::Remove, &BubbleActionsExecutor::Relocate,
-                      &BubbleActionsExecutor::Add})
+                      &BubbleActionsExecutor::Add, &BubbleActionsExecutor::Throw})
         for (auto& action : context->Actions)
             (this->*step)(*action);
+    for (auto& action : context->Actions)
+        Tell("An action is over", ActionExecutionCompleted, *action);
     auto of = [&](BubbleActionType type)
     { return GetActionsWhere(context->Actions, [=](auto& action) { return action.ActionType == type; }); };
     if (_leadUp && !of(BubbleActionType::LeadUp).empty())
@@ -50,11 +58,26 @@ void BubbleActionsExecutor::Remove(const BubblesActionVo& action)
     for (GridItemId id : action.GridItemIds)
         if (auto* view = _views.Get(id))
         {
-            // Shots that fall are lost.
-            if (!falls && GridItemTypes::AddShots.Contains(view->Type()))
-                _level.AddMovesWithLock(AddShotsConfig::GetShots(view->Type()))->Dispose();
+            if (!falls) // else what it would bring is lost
+                Use(view->Type());
             view->Pop(true, falls);
         }
+}
+
+void BubbleActionsExecutor::Use(GridItemType type)
+{
+    if (GridItemTypes::AddShots.Contains(type))
+        _level.AddMovesWithLock(AddShotsConfig::GetShots(type))->Dispose();
+    if (type == GridItemType::FrostPotion && HasCharacter(_characters, CharacterId::Reze))
+        Forget(FrostAsync());
+}
+
+// The cheese gets to him when the shot is over: it counts for the next ones.
+Task<> BubbleActionsExecutor::FrostAsync()
+{
+    co_await NextFrame();
+    for (auto* character : _characters)
+        character->DeactivateSkill(LevelCharacterSkill::SpreadBubbles);
 }
 
 void BubbleActionsExecutor::Relocate(const BubblesActionVo& action)
@@ -88,5 +111,26 @@ void BubbleActionsExecutor::Add(const BubblesActionVo& action)
         for (auto& [cell, types] : add->Payload)
             for (GridItemType type : types)
                 _spawner.CreateAndPlaceBubble(cell, type);
+}
+
+// What Diz throws lies where the bubble lay that it hits.
+void BubbleActionsExecutor::Throw(const BubblesActionVo& action)
+{
+    auto* thrown = dynamic_cast<const DizCharacterThrowGridItemActionVo*>(&action);
+    if (!thrown)
+        return;
+    for (std::size_t i = 0; i < thrown->ReplaceToGridItems.size(); i++)
+    {
+        auto item = thrown->ReplaceToGridItems[i];
+        auto cell = thrown->ReplaceOnCoordinates[i];
+        auto stack = _views.Get(cell);
+        auto hit = std::ranges::find(stack, action.GridItemIds[i], &IBubbleView::Id);
+        _spawner.CreateAndInsertBubble(cell, item.Type, item.Id,
+                                       hit == stack.end() ? 0 : static_cast<int>(hit - stack.begin()));
+        if (auto* view = _views.Get(action.GridItemIds[i]))
+            view->Pop(true, false);
+    }
+    if (_diz && _diz->Progress() >= 1)
+        Forget(_diz->ConsumeAsync());
 }
 }
