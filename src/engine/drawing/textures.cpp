@@ -18,7 +18,7 @@ namespace
 {
 // What is seen together lies in one page where possible: each change from one to another takes time.
 constexpr int PageWidth = 2048, PageHeight = 4096;
-constexpr int LargestShared = 512;   // larger pictures get a texture of their own
+constexpr int LargestShared = 256;   // larger pictures get a texture of their own: they would waste a page
 constexpr int LargestTexture = 4096; // more detail than any screen shows
 constexpr int LargestSoft = 256;     // a halo over the whole screen would take too long to draw
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
