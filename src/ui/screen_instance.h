@@ -83,7 +83,8 @@ std::function<void()> Keeping(T* presenter, void (T::*method)())
     return [presenter, method, kept = KeptPresenter(presenter)] { (presenter->*method)(); };
 }
 
-// What a presenter hears of the buttons and lists in its view, for as long as the screen is open.
+// What a presenter hears of the buttons and lists in its view, for as long as the screen is open, and of models. Those
+// may live as long as the presenter itself, so what keeps it ends here and not with them.
 class ViewListeners
 {
 public:
@@ -92,22 +93,32 @@ public:
     {
         if (!_listening)
             _listening = Make<Listening>();
+        auto keeper = _keeper.lock();
+        if (!keeper)
+            _keeper = keeper = std::make_shared<KeptPresenter>(presenter);
         event.Add(_listening.get(),
-                  [presenter, method, kept = KeptPresenter(presenter)](Args... args)
+                  [presenter, method, keeper](Args... args)
                   {
+                      auto kept = *keeper;
                       if constexpr (sizeof...(Params) == 0)
                           (presenter->*method)();
                       else
                           (presenter->*method)(args...);
                   });
     }
-    // Events forget who has ended.
-    void End() { _listening = nullptr; }
+    // Events forget who has ended. Whoever calls it keeps the presenter.
+    void End()
+    {
+        _listening = nullptr;
+        if (auto keeper = _keeper.lock())
+            *keeper = KeptPresenter(nullptr);
+    }
 
 private:
     struct Listening
     {
     };
     std::shared_ptr<Listening> _listening;
+    std::weak_ptr<KeptPresenter> _keeper; // the listeners own it
 };
 }

@@ -15,13 +15,28 @@ namespace velmora
 {
 namespace
 {
+struct Bell
+{
+    Event<> Rang;
+};
+
 class ComingSoonPresenter : public BaseWindowPresenter<>
 {
 public:
-    explicit ComingSoonPresenter(UIFrame& frame)
+    ComingSoonPresenter(UIFrame& frame, Bell& bell)
         : BaseWindowPresenter(frame, "ComingSoonLevelsPopup")
+        , _bell(bell)
     {
     }
+    int heard = 0;
+
+protected:
+    void InitView() override { Listen(_bell.Rang, &ComingSoonPresenter::OnRang); }
+
+private:
+    void OnRang() { heard++; }
+
+    Bell& _bell;
 };
 
 // What a feature does with a popup.
@@ -56,6 +71,7 @@ class HallInstaller : public IInstaller
 public:
     void InstallBindings(Container& container) override
     {
+        container.Bind<Bell>();
         container.Bind<ComingSoonPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<Hall>().As<IInitializable>().AsSelf();
     }
@@ -137,6 +153,28 @@ TEST_F(Project, ScenesHoldTheirScreensAndPresentersOnlyWhileTheyLast)
         EXPECT_THAT(left, testing::ElementsAre(comingSoon));
     }
     EXPECT_EQ(frame.Object().GetAllInChildren<BasePanel>(true).size(), 1);
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Project, ASceneIsForgottenWhoseWindowsListenedToItsModels)
+{
+    auto& presenter = hall->Resolve<ComingSoonPresenter>();
+    auto& bell = hall->Resolve<Bell>();
+    auto home = FindLife(&presenter)->home;
+    Forget(presenter.InstantiateAndOpenWindowAsync());
+    FrameLoop::Play(1);
+    bell.Rang();
+    presenter.CloseWindow(false);
+    FrameLoop::Play(1);
+    bell.Rang();
+    EXPECT_EQ(presenter.heard, 1);
+    Forget(presenter.InstantiateAndOpenWindowAsync());
+    FrameLoop::Play(1);
+    presenter.CloseWindow(false);
+    FrameLoop::Play(1);
+    Enter();
+    FrameLoop::Play(1);
+    EXPECT_TRUE(home.expired());
     EXPECT_EQ(Problems(), "");
 }
 

@@ -151,6 +151,7 @@ void PanelPresenter::OnPanelClosed()
 {
     if (!_view)
         return;
+    KeptPresenter kept(this);
     _view->Closed.Remove(_view.Get());
     _parentWindowPresenter.Dispose();
     UnsubscribeFromView();

@@ -167,6 +167,7 @@ void WindowPresenter::OnWindowClosed()
 {
     if (!_view)
         return;
+    KeptPresenter kept(this);
     if (!_unsubscribedFromView)
         UnsubscribeFromView();
     _view->WindowClosed.Remove(_view.Get());
