@@ -5,15 +5,10 @@
 //
 //     SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy build/bench/bench_hour [MINUTES]
 
-#include "engine/drawing/painter.h"
-#include "engine/drawing/window.h"
 #include "engine/loop/frame_loop.h"
-#include "engine/outside/files.h"
 #include "engine/tasks/time.h"
-#include "engine/visuals/scene_drawing.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "round/scene/level_scene_loader.h"
-#include "tests/engine/test_window.h"
 #include "tests/play/player.h"
 #include "windows.h"
 
@@ -73,16 +68,6 @@ int main(int count, char** words)
     using enum FeatureType;
     Player::Events = {RaceEvent, CollectionEvent, PersonalOffer, AlbumCollections, PiggyBank};
     Player player(FirstLevel);
-    // A picture now and then shows all there is to see.
-    constexpr int FramesPerPicture = 60;
-    FrameLoop::Drawing.Add(&player,
-                           [frame = 0]() mutable
-                           {
-                               if (frame++ % FramesPerPicture != 0)
-                                   return;
-                               DrawScenes(GamePainter());
-                               GameWindow().Present();
-                           });
     player.WaitFor([&] { return player.IsInLevel(); });
     double begin = Time::RealNow, next = begin;
     for (int level = 0; Time::RealNow < begin + minutes * Minute + BetweenLooks; level++)
@@ -99,7 +84,6 @@ int main(int count, char** words)
         }
         PlayLevel(player, FirstLevel + level % Levels);
     }
-    FrameLoop::Drawing.Remove(&player);
     for (auto& error : player.errors)
         fmt::print("{}\n", error);
 }
