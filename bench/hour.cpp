@@ -1,7 +1,7 @@
-// What an hour of play leaves in memory: lobby, level, lobby, with every event on. It is measured in the lobby, once so
-// many minutes were played: what the program asked for and hasn't given back, and what the machine sees of it. After
-// the first minutes, in which pictures and tables come, it should stay the same. From the project's folder, as the
-// tests:
+// What an hour of play leaves in memory: lobby, level, lobby, with every event on. It is measured in the lobby, every
+// few minutes of play: what the program asked for and hasn't given back, and what the machine sees of it. After the
+// first minutes it should stay the same. Nothing is drawn, so that the hour takes a minute or two: what pictures take
+// has a limit of its own (Textures). From the project's folder, as the tests:
 //
 //     SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy build/bench/bench_hour [MINUTES]
 
