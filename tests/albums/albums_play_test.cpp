@@ -74,13 +74,6 @@ protected:
         player->KillAndRestartGame();
         player->WaitForLobby();
     }
-    // Two windows are enough for one visit.
-    void ComeAgain()
-    {
-        player->GoHome();
-        player->Wait(0.5);
-        player->WaitForLobby();
-    }
 
     TemporaryFolder content;
     std::optional<Player> player;
@@ -99,9 +92,6 @@ TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
     // One that comes while another waits isn't opened twice.
     Packs().TryChangeAmount(Pack::Gold, 1);
     OpenPack();
-    LookAround();
-    EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1) << "it waits for the next visit";
-    ComeAgain();
     OpenPack();
     LookAround();
     EXPECT_FALSE(Packs().HasAvailablePacks());
@@ -296,10 +286,9 @@ TEST_F(AlbumPlay, NewcomersAreLedToTheAlbum)
         player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + std::string(name) + ".Executed", 0);
     player->Wait(0.1);
     ComeBackAfterAKill();
-    ComeAgain();
     OpenPack();
     OpenPack();
-    ComeAgain();
+    LookAround();
     player->Wait(2);
     player->KeepPicture("album_lesson");
     EXPECT_THROW(player->Press("LEVEL 16"), std::runtime_error) << "it lies in the dark";

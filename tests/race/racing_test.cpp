@@ -54,9 +54,6 @@ protected:
         player->Wait(0.05); // each frame is saved as it ends
         player->KillAndRestartGame();
         player->WaitForLobby();
-        player->GoHome(); // who was just greeted finds the race at their next visit
-        player->Wait(0.5);
-        player->WaitForLobby();
     }
     void PressIcon() { player->Press(player->Get<RaceEventTopPanelPresenter>().View()->Button().Object()); }
     void CloseAll()

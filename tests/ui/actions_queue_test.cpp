@@ -108,32 +108,19 @@ protected:
     std::shared_ptr<Line> line = Make<Line>(doors, *frame);
 };
 
-TEST_F(LobbyLine, HoldsWhoComesHomeUpTwiceAndShowsWhatTheyAskFor)
+TEST_F(LobbyLine, ShowsAllThatWantsToBeSeenInItsOrder)
 {
     for (auto one : {Line::RateUsPopup, Line::RaceEventMain, Line::LevelsMilestoneReward, Line::DailyBonus,
                      Line::PersonalOffer, Line::PurchaseResult})
         Join(one);
     line->Initialize();
-    FrameLoop::Play(0.1);
-    EXPECT_FALSE(line->HasHeldUpPlayer());
     FrameLoop::Play(3);
-    EXPECT_EQ(Written(), "DailyBonus PurchaseResult ") << "the others can wait";
+    EXPECT_EQ(Written(), "DailyBonus PurchaseResult PersonalOffer LevelsMilestoneReward RaceEventMain RateUsPopup ");
     EXPECT_TRUE(line->HasInitializeQueueExecuted());
-    EXPECT_TRUE(line->HasHeldUpPlayer());
     Join(Line::PiggyBankBreakReminder);
     FrameLoop::Play(1);
     EXPECT_EQ(Written(), "PiggyBankBreakReminder ");
     EXPECT_EQ(Problems(), "");
-}
-
-// What takes two windows is shown to who has time for both.
-TEST_F(LobbyLine, HasTimeForARaceWhenNothingElseWantsToBeSeen)
-{
-    Join(Line::RaceEventMain);
-    Join(Line::RateUsPopup);
-    line->Initialize();
-    FrameLoop::Play(1);
-    EXPECT_EQ(Written(), "RaceEventMain RateUsPopup ");
 }
 }
 }

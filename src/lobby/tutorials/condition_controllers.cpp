@@ -12,7 +12,6 @@ const RegisterTutorialPart<RequireStarsCountCondition, RequireStarsCountConditio
     RequireStarsCountConditionRegistered;
 const RegisterTutorialPart<FeatureActivatedCondition, FeatureActivatedConditionController>
     FeatureActivatedConditionRegistered;
-const RegisterTutorialPart<PlayerHasTimeCondition, PlayerHasTimeConditionController> PlayerHasTimeConditionRegistered;
 const RegisterTutorialPart<LoadingFinishedCondition, LoadingFinishedConditionController>
     LoadingFinishedConditionRegistered;
 const RegisterTutorialPart<LobbyScreensViewContainerChangedCondition,

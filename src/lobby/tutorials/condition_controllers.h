@@ -8,7 +8,6 @@
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "tutorials/tutorial_config.h"
 #include "tutorials/tutorials_state_storage.h"
-#include "ui/lobby/lobby_initialized_actions_queue.h"
 
 namespace velmora
 {
@@ -131,25 +130,6 @@ private:
 
     FeatureType _feature;
     IFeaturesModel& _features;
-};
-
-// The lobby's line hasn't kept them from playing on: for lessons that can come at another visit.
-struct PlayerHasTimeCondition
-{
-    static void Describe(Fields<PlayerHasTimeCondition>&) {}
-};
-
-class PlayerHasTimeConditionController : public IConditionController
-{
-public:
-    explicit PlayerHasTimeConditionController(const LobbyInitializedActionsQueue& queue)
-        : _queue(queue)
-    {
-    }
-    bool IsConditionReached() const override { return !_queue.HasHeldUpPlayer(); }
-
-private:
-    const LobbyInitializedActionsQueue& _queue;
 };
 
 // No loading screen hides the lobby.

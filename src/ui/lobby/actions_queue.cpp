@@ -32,12 +32,9 @@ Disposable ActionsQueue::WaitForPlayer()
     return Disposable([waits = _waitsForPlayer] { --*waits; });
 }
 
-bool ActionsQueue::IsPlayersTurn()
+bool ActionsQueue::IsPlayersTurn() const
 {
-    auto* window = _frame ? _frame->Windows().CurrentWindow() : nullptr;
-    if (std::exchange(_window, window) != window && window)
-        _windowsShown++;
-    return *_waitsForPlayer > 0 || !_frame || window;
+    return *_waitsForPlayer > 0 || !_frame || _frame->Windows().CurrentWindow();
 }
 
 Task<> ActionsQueue::RunAsync(Step step, CancellationToken token)

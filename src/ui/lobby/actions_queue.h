@@ -33,7 +33,7 @@ public:
     Event<> ElementAdded;
 
     // The lower goes first, and the earlier of equals.
-    virtual void Enqueue(Step step, int priority);
+    void Enqueue(Step step, int priority);
     int Count() const { return _steps.Count(); }
     bool IsExecuting() const { return _isExecuting; }
     // Shows all there is, and what joins meanwhile. Does nothing while it runs already. What is left when the token is
@@ -42,21 +42,15 @@ public:
     // Until it is given back, the running step may take as long as the player likes.
     [[nodiscard]] Disposable WaitForPlayer();
 
-protected:
-    // So many the player has had to deal with, one after the other.
-    int WindowsShown() const { return _windowsShown; }
-
 private:
     static constexpr double IdleSecondsToGiveUp = 15;
 
     Task<> RunAsync(Step step, CancellationToken token);
-    bool IsPlayersTurn();
+    bool IsPlayersTurn() const;
 
     Ref<UIFrame> _frame;
     PriorityQueue<Step> _steps;
     bool _isExecuting = false;
-    const engine::WindowController* _window = nullptr; // that was on top in the last frame
-    int _windowsShown = 0;
     std::shared_ptr<int> _waitsForPlayer = std::make_shared<int>(0); // of the running step
 };
 }

@@ -12,10 +12,6 @@ namespace velmora
 // the line while the lobby's services initialise, and later whenever they like:
 //
 //     queue.Enqueue([this](CancellationToken token) { return ShowDailyBonusAsync(token); }, Priority::DailyBonus);
-//
-// Players come home to play on, so two windows are enough. What can wait is left out then, and joins the line again at
-// a later visit, as long as there is something to show. Once the line has been empty, whatever comes is the player's
-// doing.
 class LobbyInitializedActionsQueue : public ActionsQueue, public IInitializable, public IDisposable
 {
 public:
@@ -52,26 +48,18 @@ public:
     {
     }
 
-    void Enqueue(Step step, int priority) override;
     void Initialize() override;
     void Dispose() override { Stop(); }
 
-    // In this visit the player has seen enough windows that they didn't ask for.
-    bool HasHeldUpPlayer() const { return WindowsShown() >= MostWindowsOnArrival; }
     // All was shown that wanted to be, and the lobby is still there.
     bool HasInitializeQueueExecuted() const { return _lifetime && !IsExecuting() && Count() == 0; }
     Task<> WaitUntilExecuted(CancellationToken token) const;
 
 private:
-    static constexpr int MostWindowsOnArrival = 2;
-
-    static int WindowsThatCanWait(int priority);
-    Task<> ReceivePlayerAsync(CancellationToken token);
     void Start();
     void Stop();
 
     ISceneLoader& _sceneLoader;
     std::optional<CancellationSource> _lifetime;
-    bool _isArriving = true;
 };
 }
