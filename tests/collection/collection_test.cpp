@@ -176,7 +176,9 @@ TEST_F(Collection, IsLeftWhenThereIsNothingToWin)
     Schedule("");
     EXPECT_FALSE(event.TryResetActiveEvent()) << "half a table was read";
     Schedule("2026-02-01 10:00,2026-02-04 10:00,3.00:00:00,0,1,10,Red,100,,,Coins,50,\n");
-    EXPECT_TRUE(event.TryResetActiveEvent()) << "the table has forgotten it";
+    EXPECT_FALSE(event.TryResetActiveEvent()) << "the table has forgotten it, and may be mended";
+    clock->now = {2026, 2, 2};
+    EXPECT_TRUE(event.TryResetActiveEvent()) << "another one has begun";
 }
 
 TEST_F(Collection, RemindsThePlayer)

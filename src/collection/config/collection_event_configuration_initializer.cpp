@@ -71,11 +71,19 @@ std::vector<CollectionEventRawConfig>
 CollectionEventConfigurationInitializer::BuildEventConfiguration(std::vector<CollectionEventRawConfig> rows) const
 {
     std::vector<CollectionEventRawConfig> events;
+    int last = 0;
+    bool isKnown = false;
     for (auto& row : rows)
     {
-        if (row.StartDate && (events.empty() || row.StartDate != events.back().StartDate))
+        if (row.StartDate && (!isKnown || row.StartDate != events.back().StartDate))
+        {
             events.push_back(row);
-        if (!events.empty())
+            isKnown = true;
+        }
+        else if (row.Stage < last)
+            isKnown = false; // it belongs to an event whose first row isn't there
+        last = row.Stage;
+        if (isKnown)
             AddRow(events.back().Entries, row);
     }
     std::erase_if(events,

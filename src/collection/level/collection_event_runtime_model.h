@@ -18,7 +18,7 @@ public:
     Event<const std::vector<IBubbleView*>&> BubbleTriggered; // these were just counted
 
     // Whether it counts for anything.
-    bool IsCollecting() const { return _activeEvent.IsActive() && !_event.EventFinishedAndRewardsCollected(); }
+    bool IsCollecting() const { return _activeEvent.IsActive() && _event.IsOpen() && !_event.IsEventPassed(); }
     int Collected() const { return _collected; }
     void Collect(const std::vector<IBubbleView*>& bubbles);
     void AddAsCollected(int collected) { _collected += collected; }

@@ -45,7 +45,7 @@ Task<> CollectionEventLobbyPanel::HideAsync()
 
 Task<> CollectionEventLobbyProgressController::OnLobbyInitializedQueued(CancellationToken token)
 {
-    if (!IsOpen())
+    if (!_event.IsOpen())
         co_return;
     if (_event.CollectedFromLevel() > 0 || _activeEvent.IsActive())
         co_await CollectLevelAsync(token);
@@ -71,11 +71,11 @@ Task<> CollectionEventLobbyProgressController::CollectLevelAsync(CancellationTok
 
 Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken token)
 {
-    if (!IsOpen())
+    if (!_event.IsOpen())
         co_return;
     if (_event.IsEventPassed())
         co_await _popups.Congrats.OfferAsync(_prizes.GrandPrize(), token);
-    else if (_event.IsLastJoinedEventActive())
+    else if (!_event.IsOver())
         co_return;
     else if (_event.CollectedTotal() > 0)
     {
@@ -95,7 +95,7 @@ Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken tok
 Task<> CollectionEventLobbyProgressController::ShowIntroAsync(CancellationToken token)
 {
     co_await _panel.WaitUntilFreeAsync(token);
-    if (!IsOpen() || !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
+    if (!_event.IsOpen() || !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
         co_return;
     _event.SetIntroPopupShown(true);
     co_await WaitWindowClosedAsync(_popups.Intro, token);

@@ -67,11 +67,6 @@ public:
     Task<> SettleAsync(CancellationToken token);
 
 private:
-    // There are stages, and something to win.
-    bool IsOpen() const
-    {
-        return _event.IsJoinedEvent() && _event.StageCount() && !_event.EventFinishedAndRewardsCollected();
-    }
     Task<> CollectLevelAsync(CancellationToken token);
 
     CollectionEventModel& _event;

@@ -102,7 +102,7 @@ void CollectionEventProgressPresenter::ShowStage(int collected)
 
 void CollectionEventProgressPresenter::OnPanelButtonClicked()
 {
-    bool isActive = _event.IsJoinedEvent() && _event.IsLastJoinedEventActive();
+    bool isActive = _event.IsJoinedEvent() && !_event.IsOver();
     if (!isActive)
         ClosePanel();
     PanelButtonClicked(isActive);

@@ -1,5 +1,7 @@
 #include "collection/model/collection_event_model.h"
 
+#include "foundation/time/date_time_provider.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -94,10 +96,17 @@ void CollectionEventModel::CommitProgress()
     ProgressCommitted();
 }
 
+bool CollectionEventModel::IsOver() const
+{
+    return LastJoinedEventConfig().EndDate() <= DateTimeProvider::Instance->Now();
+}
+
 bool CollectionEventModel::TryResetActiveEvent()
 {
-    // A table that couldn't be read knows nothing: the event waits for a better one.
-    if (!IsJoinedEvent() || _configService.RawConfigs().empty())
+    if (!IsJoinedEvent())
+        return false;
+    // A table that has lost it may be mended: the event waits until there is another.
+    if (Entries().empty() && !_configService.GetActiveConfig())
         return false;
     bool hasNothingToWin = EventFinishedAndRewardsCollected() || CollectedTotal() + CollectedFromLevel() < 1;
     if (!Entries().empty() && (!hasNothingToWin || IsLastJoinedEventActive()))

@@ -69,6 +69,10 @@ public:
     // Adds what the last level brought.
     void CommitProgress();
     void DeactivateCollectionEvent() { SetLastJoinedEventId(InActiveEventId); }
+    // There are stages, and something to win.
+    bool IsOpen() const { return IsJoinedEvent() && StageCount() && !EventFinishedAndRewardsCollected(); }
+    // Not so while it is still to begin, as for somebody who has flown west.
+    bool IsOver() const;
     // Leaves the event if there is nothing to do or to win in it any more; true then.
     bool TryResetActiveEvent();
 
