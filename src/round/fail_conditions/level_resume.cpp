@@ -54,7 +54,7 @@ void ResumeController::OnPauseStateChanged(bool isPaused)
     if (isPaused)
     {
         _madeUpUntil = DateTimeProvider::Instance->RealtimeSinceStartup();
-        _secondsPaused = _clock.SecondsPaused;
+        _secondsPaused = _clock.SecondsNotCounted();
         return;
     }
     MakeUpForPause();
@@ -71,12 +71,12 @@ void ResumeController::MakeUpForPause()
 {
     float now = DateTimeProvider::Instance->RealtimeSinceStartup();
     float paused = now - std::exchange(_madeUpUntil, now);
-    float madeUpByOthers = _clock.SecondsPaused - _secondsPaused;
+    float madeUpByOthers = _clock.SecondsNotCounted() - _secondsPaused;
     if (float missing = paused - madeUpByOthers; _clock.IsLevelStarted() && missing > 0)
     {
         _clock.SecondsPaused += missing;
         _pauses.TotalPauseDuration += missing;
     }
-    _secondsPaused = _clock.SecondsPaused;
+    _secondsPaused = _clock.SecondsNotCounted();
 }
 }

@@ -29,6 +29,7 @@ public:
     // The clock stands in between.
     void Pause();
     void Resume();
+    float SecondsNotCounted() const { return SecondsPaused + SecondsOfThisPause(); }
 
 private:
     float SecondsOfThisPause() const;
