@@ -7,6 +7,7 @@
 #include "engine/tasks/waits.h"
 #include "foundation/environments/environments_config.h"
 #include "foundation/logging/dravo_logger.h"
+#include "foundation/sound/sounds_manager.h"
 #include "services/cloud_platform.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/temporary_folder.h"
@@ -293,7 +294,8 @@ TEST(DeviceKeys, AreThoseOfTheirFeatures)
     for (auto key : {AuthModel::UserIdKey, PushNotificationAnalyticsTracker::FirebaseMessagingTokenPlayerPrefsKey,
                      DebugAnalyticsLoggingConfiguration::EventsDebugLogEnabledPlayerPrefsKey,
                      EnvironmentsConfig::ActiveEnvironmentIndexPlayerPrefsKey, DravoLogger::PlayerPrefsKey,
-                     "LevelsMilestone.NotificationId", "RaceEvent.EventStartNotificationIds"})
+                     SoundsManager::SoundsEnabledKey, SoundsManager::MusicEnabledKey, "LevelsMilestone.NotificationId",
+                     "RaceEvent.EventStartNotificationIds"})
         EXPECT_TRUE(IsDeviceKey(key)) << key;
     EXPECT_FALSE(IsDeviceKey("UserLevel"));
 }

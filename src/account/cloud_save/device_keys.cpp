@@ -13,6 +13,9 @@ constexpr std::array DeviceKeys{
     std::string_view("FirebaseMessaging.Token"),
     // How much it can draw.
     std::string_view("QualitySettings.QualityLevel"),
+    // Whether it may be heard.
+    std::string_view("SoundsEnabled"),
+    std::string_view("MusicEnabledKey"),
     // What developers switch.
     std::string_view("EnableOfflineMode"),
     std::string_view("EnvironmentsConfig.Active"),
