@@ -56,7 +56,7 @@ void RaceEventTopPanelPresenter::OnJoinedToRaceEvent()
 
 void RaceEventTopPanelPresenter::OnRaceEventEndPopupOpening()
 {
-    if (auto view = View())
-        view->Object().SetActive(false);
+    if (View())
+        ClosePanelImmediately();
 }
 }

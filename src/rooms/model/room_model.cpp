@@ -100,7 +100,6 @@ void RoomModel::SetTaskCompleted(const TaskConfigPtr& task)
     CompletedTasks();
     _completedTasks->push_back(task);
     _preferences.SetBoolean(GetTaskCompletedKeyForRoom(ActiveRoomConfig().RoomIndex, task->TaskIndex), true);
-    Tell("A task is done", TaskCompleted, task);
     Tell("A task is done", TasksProgressUpdated);
 }
 

@@ -18,8 +18,8 @@ public:
     {
     }
 
-    Event<const TaskConfigPtr&> TaskCompleted;
-    Event<> TasksProgressUpdated; // a task is done, the next room begins, or all begins anew
+    Event<const TaskConfigPtr&> TaskCompleted; // the player has bought it; testers skip some
+    Event<> TasksProgressUpdated;              // a task is done, the next room begins, or all begins anew
 
     // Always one that can be played, also when an update has taken rooms away.
     int ActiveRoomIndex() const;

@@ -16,9 +16,17 @@ void TasksWindowController::Initialize()
 TaskConfigPtr TasksWindowController::CompletePaidTask()
 {
     auto task = _rooms.PendingCompletionTaskConfig();
-    if (task && !_rooms.IsTaskCompleted(*task))
-        _rooms.SetTaskCompleted(task);
+    if (task)
+        Complete(task);
     return task;
+}
+
+void TasksWindowController::Complete(const TaskConfigPtr& task)
+{
+    if (_rooms.IsTaskCompleted(*task))
+        return;
+    _rooms.SetTaskCompleted(task);
+    Tell("A task is done", _rooms.TaskCompleted, task);
 }
 
 Task<> TasksWindowController::OpenTasksWindowAsync(CancellationToken token)
@@ -41,8 +49,7 @@ Task<> TasksWindowController::OpenTasksWindowAsync(CancellationToken token)
 
 void TasksWindowController::OnTaskActivated(const TaskConfigPtr& task)
 {
-    if (!_rooms.IsTaskCompleted(*task))
-        _rooms.SetTaskCompleted(task);
+    Complete(task);
     Forget(_room.ActivateAsync(task, _lifetimeToken));
 }
 }

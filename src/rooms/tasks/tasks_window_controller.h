@@ -29,6 +29,7 @@ public:
 
 private:
     TaskConfigPtr CompletePaidTask();
+    void Complete(const TaskConfigPtr& task);
     void OnTaskActivating(const TaskConfigPtr& task) { _rooms.SetPendingCompletionTaskConfig(task); }
     void OnTaskActivationCanceled() { _rooms.SetPendingCompletionTaskConfig(nullptr); }
     void OnTaskActivated(const TaskConfigPtr& task);
