@@ -3,6 +3,7 @@
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/counters/coins_top_panel_activity_controller_lobby.h"
 #include "lobby/counters/goods_targets_provider.h"
+#include "lobby/loading_tips/loading_tip_model.h"
 #include "lobby/play/play_next_level_controller.h"
 #include "lobby/scene/lobby_initialized_notifier.h"
 #include "lobby/scene/lobby_scene_loader.h"
@@ -21,6 +22,8 @@ public:
     void InstallBindings(Container& container) override
     {
         container.Bind<LobbySceneLoader>().As<ILobbySceneLoader>().IfFree();
+        // What a developer has chosen there stays when they come home again.
+        container.Bind<LoadingTipsDebugOptionModel>();
     }
 };
 

@@ -227,6 +227,9 @@ TEST(LoadingTips, AreReadOnTheWayIntoALevel)
     player.Wait(1.3);
     EXPECT_FALSE(FindOnScreen<LoadingTipView>());
     player.WaitForTurn();
+    player.GoHome();
+    EXPECT_NE(player.Get<LoadingTipsDebugOptionModel>().OverridingLoadingTip, LoadingTip::None)
+        << "a developer sees it again and again";
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

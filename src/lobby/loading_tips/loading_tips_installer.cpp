@@ -15,7 +15,6 @@ public:
     {
         if (!container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::LoadingTips))
             return;
-        container.Bind<LoadingTipsDebugOptionModel>();
         container.Bind<LoadingTipModel>();
         container.Bind<LoadingTipController>();
         container.Bind<LoadingTipsConfigurationService>();
