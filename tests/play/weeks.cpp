@@ -195,9 +195,13 @@ void Weeks::PlayLevel()
     bool isTournament = record.LevelType == LevelType::Tournaments;
     if (_spending && !isTournament && level > 10)
         wins |= _spending->TryBoosters(*player, (level % 5 == 0) + !wins);
+    bool hasShot = false;
     player->PlayUntilTheEnd(
         [&]
         {
+            // The first shot makes it a try, which costs a life unless it is won.
+            if (!std::exchange(hasShot, true))
+                return player->ShootWell();
             wins ? Win() : Lose();
             if (_spending && isTournament)
                 _spending->MakePoints(*player);
