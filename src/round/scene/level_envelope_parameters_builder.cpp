@@ -32,6 +32,8 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("shots_used", _counter.FiredBubblesCount)
         .AddOrSetParameter("more_moves", _outOfMoves.AddedMovesCount.Value())
         .AddOrSetParameter("more_moves_from_ads", _outOfMoves.AddedMovesCountFromAds.Value());
+    if (_tournament && !_tournament->IsEmpty())
+        builder.SetTournamentId(_tournament->TournamentAnalyticsId());
     if (_clock)
         builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
     if (_score)

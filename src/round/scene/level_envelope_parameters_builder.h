@@ -5,6 +5,7 @@
 #include "level/difficulty/luckiness_model.h"
 #include "level/records/failed_levels_model.h"
 #include "level/records/levels_model.h"
+#include "level/records/tournament_active_level_model.h"
 #include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
 #include "level/session/out_of_moves_model.h"
@@ -21,7 +22,8 @@ public:
     LevelEnvelopeParametersBuilder(LevelsModel& record, BubblesCounterModel& counter, BubbleLevelModel& level,
                                    FailedLevelsModel& failed, LuckinessModel& luckiness, const WinStreakModel& streak,
                                    const OutOfMovesModel& outOfMoves, const PreLevelBoosterModel& preLevelBoosters,
-                                   TimeSpanLevelFailModel* clock, const ScoreAnalyticsService* score)
+                                   const TournamentActiveLevelModel* tournament, TimeSpanLevelFailModel* clock,
+                                   const ScoreAnalyticsService* score)
         : _record(record)
         , _counter(counter)
         , _level(level)
@@ -30,6 +32,7 @@ public:
         , _streak(streak)
         , _outOfMoves(outOfMoves)
         , _preLevelBoosters(preLevelBoosters)
+        , _tournament(tournament)
         , _clock(clock)
         , _score(score)
     {
@@ -48,6 +51,7 @@ private:
     const WinStreakModel& _streak;
     const OutOfMovesModel& _outOfMoves;
     const PreLevelBoosterModel& _preLevelBoosters;
+    const TournamentActiveLevelModel* _tournament;
     TimeSpanLevelFailModel* _clock;      // only in a level that is played against time
     const ScoreAnalyticsService* _score; // only in one with points
 };

@@ -17,10 +17,17 @@ namespace
 constexpr const char* AverageLevelsPerDayKey = "Debug.AverageLevelsPerDay";
 constexpr float NoAverageLevelsPerDay = -1;
 
-BubbleLevelModel* RunningLevel()
+// Nothing outside a level.
+template <class T>
+T* OfLevel()
 {
     auto* container = Scene::Newest().GetContainer();
-    return container ? container->TryResolve<BubbleLevelModel>() : nullptr;
+    return container ? container->TryResolve<T>() : nullptr;
+}
+
+BubbleLevelModel* RunningLevel()
+{
+    return OfLevel<BubbleLevelModel>();
 }
 }
 
@@ -47,6 +54,8 @@ std::vector<ConsoleOption> LevelDebugOptionsModel::ConsoleOptions()
                {
                    Console::SetVisible(false);
                    MessageDispatcher::SendMessage(BubbleEvents::LevelFinished);
+                   if (auto* level = OfLevel<IBubbleLevelController>())
+                       level->LevelWon(); // books it
                    MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess);
                }),
         Button("Level", "RetryLevel",
