@@ -107,7 +107,6 @@ BubbleViewsRepository::Views& BubbleViewsRepository::OpenCell(Vec2Int coordinate
     return _cells[at->second].Views;
 }
 
-// The level is over: bubbles that are destroyed from now on leave no grid behind.
 // ---- By item
 
 IBubbleView* BubbleViewsRepository::Get(GridItemId id) const

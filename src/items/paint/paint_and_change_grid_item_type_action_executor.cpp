@@ -32,16 +32,6 @@ void InstallPaint(Container& container)
 }
 const RegisterItem PaintRegistered("paint", InstallPaint);
 
-// At the item's place. It is the caller's to play.
-IPainterEffect& CreateEffect(const Template<>& effect, GridItemType type, const SceneObject& item, SceneObject* parent)
-{
-    auto& object = effect.Create(parent);
-    object.SetPosition(item.Position());
-    auto& painter = object.Require<IPainterEffect>();
-    painter.SetColor(GridItemTypeToColors::ColorsOf(type)[0]);
-    return painter;
-}
-
 Task<> PlayAndDestroyAsync(IPainterEffect& effect, Ref<SceneObject> object, CancellationToken token)
 {
     co_await WasCancelled(effect.PlayAsync(std::move(token)));
@@ -77,9 +67,9 @@ Task<> PaintAndChangeGridItemTypeActionExecutor::TryChangeTypeAsync(GridItemId i
     if (!view)
         co_return;
     SceneObject& item = view->Object();
-    auto& effect = CreateEffect(_paintConfig.PaintEffect, type, item, &item);
+    auto& effect = CreateEffect(_paintConfig.PaintEffect, item, &item);
     if (auto* pot = _bubbleViewsRepository.Get(painter); pot && _paintIds.Add(painter))
-        Splash(*pot, type, token);
+        Splash(*pot, token);
     if (auto* pot = item.Get<PaintView>(); pot && id == painter)
         pot->Disappear();
     co_await effect.PlayAsync(token);
@@ -87,11 +77,22 @@ Task<> PaintAndChangeGridItemTypeActionExecutor::TryChangeTypeAsync(GridItemId i
         ChangeType(*view, type);
 }
 
-void PaintAndChangeGridItemTypeActionExecutor::Splash(const IBubbleView& painter, GridItemType type,
-                                                      CancellationToken token)
+// At the item's place, in the paint's colour: a rock has none of its own. It is the caller's to play.
+IPainterEffect& PaintAndChangeGridItemTypeActionExecutor::CreateEffect(const Template<>& effect,
+                                                                       const SceneObject& item,
+                                                                       SceneObject* parent) const
+{
+    auto& object = effect.Create(parent);
+    object.SetPosition(item.Position());
+    auto& painter = object.Require<IPainterEffect>();
+    painter.SetColor(GridItemTypeToColors::ColorsOf(_colors.CurrentColor())[0]);
+    return painter;
+}
+
+void PaintAndChangeGridItemTypeActionExecutor::Splash(const IBubbleView& painter, CancellationToken token)
 {
     SceneObject& pot = painter.Object();
-    auto& effect = CreateEffect(_paintConfig.PaintSplashEffect, type, pot, pot.Parent());
+    auto& effect = CreateEffect(_paintConfig.PaintSplashEffect, pot, pot.Parent());
     Forget(PlayAndDestroyAsync(effect, dynamic_cast<Component&>(effect).Object(), std::move(token)));
 }
 
