@@ -259,6 +259,8 @@ TEST_F(Race, StandsTheSameAtTheSameMoment)
     at(30);
     EXPECT_TRUE(race.IsRanksFinalised()) << "three are at the finish";
     EXPECT_TRUE(race.IsRaceEventEnded());
+    user.SetUserLevel(60);
+    EXPECT_EQ(RankNow(), 4) << "who goes on afterwards is too late";
     race.FinishEvent();
     EXPECT_THAT(LevelsPassed(), IsEmpty());
     EXPECT_FALSE(saved.IsBotExist(1));
@@ -309,6 +311,9 @@ TEST_F(Race, EndsForAllWhenItsTimeIsOver)
     clock->now += TimeSpan::FromDays(3);
     EXPECT_THAT(LevelsPassed(), ElementsAre(2, 1, 1, 1, 1));
     EXPECT_EQ(race.UserRank(), 0) << "who comes back days later has lost nothing";
+    user.SetUserLevel(60);
+    ComeBack();
+    EXPECT_THAT(LevelsPassed(), ElementsAre(2, 1, 1, 1, 1)) << "nor can they win more";
 }
 
 TEST_F(Race, HasARivalAtThePlayersHeels)
@@ -329,7 +334,7 @@ TEST_F(Race, HasARivalAtThePlayersHeels)
     user.SetUserLevel(73);
     for (int i = 0; i < 500; i++)
         competition->GetCompetitors();
-    EXPECT_EQ(rival->Progress(), 70) << "nor the finish";
+    EXPECT_EQ(rival->Progress(), 64) << "with the player at the finish, the race is over";
     EXPECT_EQ(race.UserRank(), 0);
 }
 

@@ -40,7 +40,7 @@ void AbstractBotCompetitor::SetLevelsPassed(int levels)
         _saved.SetProgress(_index, level);
 }
 
-void BotCompetitor::Update()
+void BotCompetitor::SailOn()
 {
     SetLevelsPassed(_timeline.GetProgress(RaceTime() - _start));
     auto toFinish = _timeline.CalculateTimeToPass(_race.LevelsToBeat());
@@ -49,7 +49,7 @@ void BotCompetitor::Update()
         SetFinishTime(finish);
 }
 
-void OvertakeBot::Update()
+void OvertakeBot::SailOn()
 {
     if (FinishTime() || !_race.IsLastJoinedEventActive())
         return;

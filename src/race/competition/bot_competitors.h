@@ -18,6 +18,11 @@ public:
     int Rank() const override { return _rank; }
     void SetRank(int rank) override { _rank = rank; }
     std::optional<DateTime> FinishTime() const override { return _saved.TryGetFinishTime(_index); }
+    void Update() override
+    {
+        if (!_race.IsRanksFinalised())
+            SailOn();
+    }
 
 protected:
     AbstractBotCompetitor(int index, const RaceEventModel& race, RaceEventCompetitorsModel& saved)
@@ -27,6 +32,7 @@ protected:
     {
     }
 
+    virtual void SailOn() = 0;
     // They stand still once the race's time is over.
     DateTime RaceTime() const;
     // So many levels after the start, no further than the finish.
@@ -52,9 +58,10 @@ public:
         , _start(start)
     {
     }
-    void Update() override;
 
 private:
+    void SailOn() override;
+
     BotTimeline _timeline;
     DateTime _start;
 };
@@ -67,6 +74,8 @@ public:
         : AbstractBotCompetitor(index, race, saved)
     {
     }
-    void Update() override;
+
+private:
+    void SailOn() override;
 };
 }

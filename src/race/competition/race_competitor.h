@@ -36,7 +36,7 @@ public:
 
     bool Finished() const override { return false; }
     std::string Name() const override { return _user.UserName().value_or(""); }
-    int Progress() const override { return _user.UserLevel(); }
+    int Progress() const override { return _race.UserProgress(); }
     int LastSeenProgress() const override { return _race.LastSeenProgress(); }
     void SetLastSeenProgress(int level) override { _race.SetLastSeenProgress(level); }
     int Rank() const override { return _race.UserRank(); }

@@ -80,7 +80,7 @@ void RaceEventCompetitionController::Update()
         ranking[rank]->SetRank(rank);
     CompetitorsUpdated();
     auto finished = std::ranges::count_if(_competitors, [](auto& one) { return one->FinishTime().has_value(); });
-    if (finished >= FinishedToEndRace && !_race.IsRaceEventEnded())
+    if (!_race.IsRanksFinalised() && (finished >= FinishedToEndRace || _race.IsRaceEventEnded()))
         _race.FinaliseRanks();
 }
 }

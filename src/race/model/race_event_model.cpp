@@ -19,7 +19,7 @@ bool RaceEventModel::IsRaceEventEnded() const
 
 bool RaceEventModel::IsLevelsBeat() const
 {
-    return IsJoinedRaceEvent() && UserLevel() - EventStartLevel() >= LevelsToBeat();
+    return IsJoinedRaceEvent() && UserProgress() - EventStartLevel() >= LevelsToBeat();
 }
 
 int RaceEventModel::LevelsToBeat() const
@@ -51,6 +51,7 @@ int RaceEventModel::LastSeenProgress()
 
 void RaceEventModel::FinaliseRanks()
 {
+    _playerPrefsRepository.SetInt(FinalLevelKey, UserLevel());
     _playerPrefsRepository.SetBoolean(FinalisedKey, true);
     RanksFinalised();
 }
@@ -78,6 +79,7 @@ void RaceEventModel::InitDefaultData()
     _playerPrefsRepository.SetInt(StartLevelKey, UserLevel());
     _playerPrefsRepository.SetInt(RankKey, -1);
     _playerPrefsRepository.DeleteKey(FinishTimeKey);
+    _playerPrefsRepository.DeleteKey(FinalLevelKey);
     SetLastSeenProgress(UserLevel());
 }
 
@@ -85,7 +87,7 @@ void RaceEventModel::ResetData()
 {
     _playerPrefsRepository.SetBoolean(FinalisedKey, false);
     SetLastJoinedEventId(InActiveEventId);
-    for (auto* key : {JoinedDateKey, StartLevelKey, LastSeenKey, RankKey, FinishTimeKey})
+    for (auto* key : {JoinedDateKey, StartLevelKey, LastSeenKey, RankKey, FinishTimeKey, FinalLevelKey})
         _playerPrefsRepository.DeleteKey(key);
     _levelsPerDay.Forget();
     JoinedRace::Forget(_playerPrefsRepository);

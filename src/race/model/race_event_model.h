@@ -29,6 +29,8 @@ public:
     int LevelsToBeatFrom(int level) const;
     int EventStartLevel() const { return _playerPrefsRepository.GetInt(StartLevelKey); }
     int UserLevel() const { return _userModel.UserLevel(); }
+    // Their level, without those that they win after the race.
+    int UserProgress() const { return _playerPrefsRepository.GetInt(FinalLevelKey, UserLevel()); }
     // 0: the first. Below that before the first ranking.
     int UserRank() const { return _playerPrefsRepository.GetInt(RankKey); }
     void SetUserRank(int rank);
@@ -37,7 +39,7 @@ public:
     void SetLastSeenProgress(int level) { _playerPrefsRepository.SetInt(LastSeenKey, level); }
     bool RaceEventIntroPopupWasOpened() const { return _playerPrefsRepository.GetBoolean(IntroOpenedKey, false); }
     void SetRaceEventIntroPopupWasOpened(bool opened) { _playerPrefsRepository.SetBoolean(IntroOpenedKey, opened); }
-    // Three are at the finish.
+    // Nobody moves any more: three were at the finish, or the race was over, when somebody looked.
     bool IsRanksFinalised() const { return _playerPrefsRepository.GetBoolean(FinalisedKey, false); }
     void FinaliseRanks();
     std::optional<DateTime> EventJoinedDateTime() const { return _playerPrefsRepository.TryGetDateTime(JoinedDateKey); }
@@ -61,6 +63,7 @@ private:
     static constexpr const char* RankKey = "RaceEvent.EventUserRank";
     static constexpr const char* LastSeenKey = "RaceEvent.LastSeenProgressLevel";
     static constexpr const char* FinalisedKey = "RaceEvent.IsRanksFinalised";
+    static constexpr const char* FinalLevelKey = "RaceEvent.FinalLevel";
     static constexpr const char* FinishTimeKey = "RaceEvent.UserFinishTime";
     static constexpr const char* IntroOpenedKey = "RaceEvent.RaceEventIntroPopupWasOpened";
 
