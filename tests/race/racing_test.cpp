@@ -223,6 +223,20 @@ TEST_F(Racing, IsLostWithGrace)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// The next race is on when they hear of the last.
+TEST_F(Racing, InvitesWhoHasLostAgain)
+{
+    Join();
+    Pass(48);
+    player->WaitFor([&] { return player->Sees("Race again!"); });
+    player->Wait(1);
+    KeepPicture("lost_and_next");
+    EXPECT_FALSE(Race().IsJoinedRaceEvent());
+    player->Press("Race again!");
+    player->WaitFor([&] { return Race().IsJoinedRaceEvent(); });
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 // Whatever window is missing, the player goes on, and has what they won.
 class RacingWithout : public Racing, public testing::WithParamInterface<const char*>
 {

@@ -21,12 +21,17 @@ void RaceEventJoinPopup::SetLevelsToBeat(int levels)
         _levelsToBeat->SetText(fmt::format("Beat {} levels before others\nto win amazing rewards", levels));
 }
 
-void RaceEventJoinPopup::TakeBackInvitation()
+void RaceEventJoinPopup::SetInvitation(std::optional<DateTime> end)
 {
-    _timeLeft->Object().SetActive(false);
+    _timeLeft->Object().SetActive(end.has_value());
+    if (end)
+        _timeLeft->SetEnd(*end);
     if (_question)
-        _question->Object().SetActive(false);
-    OkButton()->Object().GetInChildren<Label>(true)->SetText("Continue");
+        _question->Object().SetActive(end.has_value());
+    auto* button = OkButton()->Object().GetInChildren<Label>(true);
+    if (_invitation.empty())
+        _invitation = button->Text();
+    button->SetText(end ? _invitation : "Continue");
 }
 
 bool RaceEventJoinPopupPresenter::CanJoin() const
@@ -37,17 +42,17 @@ bool RaceEventJoinPopupPresenter::CanJoin() const
 void RaceEventJoinPopupPresenter::InitView()
 {
     _wasContinued = false;
-    if (!CanJoin())
-        View()->TakeBackInvitation();
+    // The next race may be on already.
+    if (!_activeRace.IsActive())
+        _activeRace.TryActivateEvent();
     View()->SetLevelsToBeat(_race.LevelsToBeat());
-    ShowTimeLeft();
-    Listen(_activeRace.Activated, &RaceEventJoinPopupPresenter::ShowTimeLeft);
+    Invite();
+    Listen(_activeRace.Activated, &RaceEventJoinPopupPresenter::Invite);
 }
 
-void RaceEventJoinPopupPresenter::ShowTimeLeft()
+void RaceEventJoinPopupPresenter::Invite()
 {
-    if (_activeRace.IsActive())
-        View()->TimeLeft().SetEnd(_activeRace.Configuration()->EndDate());
+    View()->SetInvitation(CanJoin() ? std::optional(_activeRace.Configuration()->EndDate()) : std::nullopt);
 }
 
 void RaceEventJoinPopupPresenter::OnContinueButtonClickApproved()

@@ -10,16 +10,16 @@ class RaceEventJoinPopup : public BaseWindow
 public:
     static void Describe(Fields<RaceEventJoinPopup>& fields);
 
-    Countdown& TimeLeft() const { return *_timeLeft; }
-    // Only the invitation tells.
+    // Only the first invitation tells.
     void SetLevelsToBeat(int levels);
-    // There is nothing to join.
-    void TakeBackInvitation();
+    // To a race that ends then, or to none.
+    void SetInvitation(std::optional<DateTime> end);
 
 private:
     Ref<Countdown> _timeLeft;
     Ref<Label> _levelsToBeat;
     Ref<Label> _question;
+    std::string _invitation; // on the button
 };
 
 // Who goes on joins the race that is on now.
@@ -43,7 +43,7 @@ protected:
 
 private:
     bool CanJoin() const;
-    void ShowTimeLeft();
+    void Invite();
 
     RaceEventModel& _race;
     ActiveRaceEventModel& _activeRace;
