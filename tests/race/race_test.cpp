@@ -199,6 +199,8 @@ TEST_F(Race, StaysAsItWasWhenThePlayerJoined)
     EXPECT_EQ(race.LastJoinedEventConfig().GoodsOf(0).size(), 2u);
     preferences.DeleteKey("RaceEvent.LastSeenProgressLevel");
     EXPECT_EQ(race.LastSeenProgress(), 50) << "nobody sees less than nothing";
+    clock->now = {2026, 1, 2, 9};
+    EXPECT_FALSE(race.IsRaceEventEnded()) << "the clock was set back before its start";
     clock->now = {2026, 1, 4, 10};
     EXPECT_TRUE(race.IsRaceEventEnded());
     race.FinishEvent();

@@ -14,7 +14,8 @@ RaceEventModel::RaceEventModel(IUserModel& user, IRaceEventConfigurationService&
 
 bool RaceEventModel::IsRaceEventEnded() const
 {
-    return IsJoinedRaceEvent() && (IsLevelsBeat() || IsRanksFinalised() || !IsLastJoinedEventActive());
+    return IsJoinedRaceEvent() && (IsLevelsBeat() || IsRanksFinalised() ||
+                                   LastJoinedEventConfig().EndDate() <= DateTimeProvider::Instance->Now());
 }
 
 bool RaceEventModel::IsLevelsBeat() const
