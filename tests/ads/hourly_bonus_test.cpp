@@ -15,10 +15,13 @@ class HourlyBonuses : public testing::Test
 protected:
     HourlyBonuses()
     {
+        DateTimeProvider::Instance = clock;
         player.WaitForTurn();
         ComeHome();
         before = Coins();
     }
+    ~HourlyBonuses() override { DateTimeProvider::Instance = realTime; }
+
     void ComeHome()
     {
         player.GoHome();
@@ -34,6 +37,10 @@ protected:
         player.Wait(1);
     }
 
+    void PassDays(int days) { clock->Shift += TimeSpan::FromDays(days); }
+
+    std::shared_ptr<IDateTimeProvider> realTime = DateTimeProvider::Instance;
+    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(realTime);
     AdViewer player{11};
     int before = 0;
 };
@@ -104,6 +111,18 @@ TEST_F(HourlyBonuses, GiveTheLastStepOnceToThoseWhoPressFast)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
+TEST_F(HourlyBonuses, LeadToTheGiftThatTheyPromiseAlsoAtMidnight)
+{
+    for (int step = 1; step < Bonus().ActiveConfiguration.AttemptsAmount; step++)
+        Bonus().IncreaseAttempt();
+    PressIcon();
+    PassDays(1);
+    player.Press("Collect");
+    player.Wait(4);
+    EXPECT_TRUE(player.Sees("Box"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(HourlyBonuses, TellWhenTheyComeAgain)
 {
     Bonus().ActiveConfiguration.Cooldown = TimeSpan::FromHours(0.5);
@@ -118,12 +137,9 @@ TEST_F(HourlyBonuses, TellWhenTheyComeAgain)
     player.Press("See you!");
     player.Wait(1);
     Bonus().IncreaseAttempt();
-    auto tomorrow = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
-    tomorrow->Shift = TimeSpan::FromDays(1);
-    auto before = std::exchange(DateTimeProvider::Instance, tomorrow);
+    PassDays(1);
     player.Wait(2);
     EXPECT_EQ(Bonus().UsedAttemptsCount(), 0) << "the icon shows yesterday's step";
-    DateTimeProvider::Instance = before;
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

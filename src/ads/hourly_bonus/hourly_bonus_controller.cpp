@@ -39,11 +39,15 @@ void HourlyBonusLobbyIconPanelPresenter::OnTimeChanged()
 
 void HourlyBonusLobbyIconPanelPresenter::UpdateView()
 {
-    auto view = View();
-    if (!view)
-        return;
-    view->TimeLeft().SetTimeLeft(_model.CooldownLeft());
-    view->Init(_model.ActiveType(), CoinsIn(_model.CurrentAttemptRewards()));
+    if (auto view = View())
+        view->TimeLeft().SetTimeLeft(_model.CooldownLeft());
+    ShowStep();
+}
+
+void HourlyBonusLobbyIconPanelPresenter::ShowStep()
+{
+    if (auto view = View())
+        view->Init(_model.ActiveType(), CoinsIn(_model.CurrentAttemptRewards()));
 }
 
 void HourlyBonusLobbyIconPanelPresenter::OnClicked()

@@ -34,6 +34,8 @@ public:
     {
     }
     void UpdateView();
+    // Without a look at the clock, which would begin a new day at midnight.
+    void ShowStep();
 
 protected:
     void InitView() override;
@@ -67,7 +69,7 @@ public:
     bool TrySetActiveHourlyBonusConfiguration();
 
 private:
-    void OnAttemptIncreased() { _icon.UpdateView(); }
+    void OnAttemptIncreased() { _icon.ShowStep(); }
     void OnCooldownStarted();
 
     HourlyBonusModel& _model;
