@@ -136,6 +136,10 @@ TEST_F(HourlyBonuses, TellWhenTheyComeAgain)
     player.KeepPicture("hourly_cooldown");
     player.Press("See you!");
     player.Wait(1);
+    PassDays(-1);
+    player.Wait(2);
+    EXPECT_EQ(player.Get<HourlyBonusLobbyIconPanelPresenter>().View()->TimeLeft().TimeLeft(), TimeSpan())
+        << "it was ready the day before";
     Bonus().IncreaseAttempt();
     PassDays(1);
     player.Wait(2);

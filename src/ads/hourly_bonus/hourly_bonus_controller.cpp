@@ -29,11 +29,11 @@ void HourlyBonusLobbyIconPanelPresenter::InitView()
     Listen(_ticker.TimeChanged, &HourlyBonusLobbyIconPanelPresenter::OnTimeChanged);
 }
 
-// Midnight brings the first step again. Who has the popup open still gets what it shows.
+// Midnight brings the first step again, and so may a clock that is set back. Who has the popup open still gets what it
+// shows.
 void HourlyBonusLobbyIconPanelPresenter::OnTimeChanged()
 {
-    int before = _model.UsedAttemptsCount();
-    if (before > 0 && !_mainPopup.IsWindowOpen() && _model.IsReady() && _model.UsedAttemptsCount() != before)
+    if (!_mainPopup.IsWindowOpen())
         UpdateView();
 }
 
