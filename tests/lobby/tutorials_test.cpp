@@ -156,6 +156,8 @@ TEST_F(LobbyTutorialsTest, GoWithWhatTheyShow)
 // It opens by itself for who comes from a level. Two of them begin with it: one after the other.
 TEST_F(LobbyTutorialsTest, ExplainTheWindowBeforeALevel)
 {
+    player->WaitForTurn();
+    player->Get<WinStreakModel>().SetStreak(2);
     ComeHome(LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level"), 0);
     auto& boosters = player->Get<PreLevelBoostersInventoryModel>();
     player->Wait(0.5);
@@ -165,6 +167,7 @@ TEST_F(LobbyTutorialsTest, ExplainTheWindowBeforeALevel)
     player->Wait(1);
     player->KeepPicture("lobby_streak");
     EXPECT_EQ(Lesson(), "StreakLesson");
+    EXPECT_EQ(player->Get<WinStreakModel>().Streak(), 2) << "they have left this lesson before, and won";
     EXPECT_TRUE(IsLearned("ExtraSwapBooster"));
 
     player->Press(StreakInfo().Object());

@@ -101,7 +101,8 @@ Task<> PresentPreLevelBoosterTutorialStepPresenter::PresentAsync(CancellationTok
 
 Task<> PresentWinStreakTutorialStepPresenter::PresentAsync(CancellationToken token)
 {
-    _streak.SetStreak(1);
+    if (_streak.Streak() == 0) // it comes again for who has left it, and they may have won since
+        _streak.SetStreak(1);
     co_await InTimeAsync(WaitPanelOpenedAsync(_panel, token));
     _panel.UpdatePanel();
     Ref<WinStreakStatusPanel> panel = co_await InTimeAsync(WaitPanelOpenedAsync(_panel, token));
