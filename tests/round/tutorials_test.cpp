@@ -1,10 +1,12 @@
 #include "account/user_model.h"
 #include "engine/outside/files.h"
 #include "engine/tasks/time.h"
+#include "grid/views/bubble_views_repository.h"
 #include "level/records/levels_repository.h"
 #include "round/chargeable_booster/chargeable_booster_controller.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/sink/water_model.h"
+#include "round/tutorials/highlight_tutorial_view.h"
 #include "round/tutorials/level_lessons.h"
 #include "shooting/aim/i_aim_model.h"
 #include "tests/play/player.h"
@@ -167,6 +169,13 @@ TEST_F(LevelTutorials, WhatIsInTheLevelsFileComesOutOfTheDark)
     player.WaitFor([] { return Lesson() == "HighlightLesson"; });
     player.Wait(1);
     player.KeepPicture("lesson_highlight");
+    auto isLit = [&](Vec2Int cell)
+    {
+        auto* picture = player.Get<BubbleViewsRepository>().GetTop(cell)->Object().GetInChildren<Renderer>(true);
+        return picture->Object().Layer() == HighlightTutorialView::TutorialLayer;
+    };
+    EXPECT_TRUE(isLit({2, 12}));
+    EXPECT_FALSE(isLit({2, 0})) << "it is higher than the field";
     player.Tap({0, 0});
     player.Wait(1);
     EXPECT_EQ(Lesson(), "");

@@ -29,7 +29,8 @@ Task<> HighlightTutorialPresenter::RunAsync(Disposable)
     auto& lesson = *_record.LevelTutorialVo;
     std::vector<IBubbleView*> lifted;
     for (auto cell : lesson.TutorialItems.value_or(std::vector<Vec2Int>()))
-        std::ranges::copy(_views.Get(cell), std::back_inserter(lifted));
+        if (_views.IsVisible(cell, false)) // or it would lie over the panel above the level
+            std::ranges::copy(_views.Get(cell), std::back_inserter(lifted));
     Ref<HighlightTutorialView> view = Template<HighlightTutorialView>("HighlightLesson").Create();
     view->PushForward(lifted);
     if (!lesson.Message.empty())
