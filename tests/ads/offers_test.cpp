@@ -72,10 +72,18 @@ TEST_F(AdOffers, GiveLivesOnceAlsoWhenTheGameDiesUnderTheAd)
 TEST_F(AdOffers, TellWhoGetsNoAd)
 {
     AskForLives();
+    player.Press(player.OfferButton<RefillLivesAdPanelPresenter>());
+    player.Wait(1);
+    player.Press("Close");
+    player.Press("Leave");
+    player.Wait(1);
+    player.KeepPicture("ad_left");
+    EXPECT_FALSE(player.Get<MessageTooltipPanelPresenter>().View()) << "they had one";
     player.LeaveWithoutAds();
     player.Press(player.OfferButton<RefillLivesAdPanelPresenter>());
     player.Wait(1);
     player.KeepPicture("ad_refused");
+    EXPECT_TRUE(player.Get<MessageTooltipPanelPresenter>().View());
     EXPECT_EQ(Lives(), 0);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

@@ -10,11 +10,15 @@ Task<bool> AdWatcher::WatchAsync(AdFormat format, AdPlacement placement, Ref<But
     button->SetInteractable(false);
     if (_tooltip.View()) // it was about the last try
         _tooltip.ClosePanelImmediately();
+    bool hasFailed = false;
+    auto& provider = _ads.GetAdsProvider(format);
+    provider.DisplayFailed.Add(&hasFailed, [&hasFailed](auto&, auto&) { hasFailed = true; });
+    Disposable listening([&] { provider.DisplayFailed.Remove(&hasFailed); });
     bool isEarned = co_await _ads.ShowAdAsync(format, placement);
     if (!button)
         co_return isEarned;
     button->SetInteractable(true);
-    if (!isEarned && window->IsWindowOpen())
+    if (hasFailed && window->IsWindowOpen())
         Forget(_tooltip.InstantiateAndOpenPanelAsync(refusal, button->Object().Position(), *window, _lifetimeToken));
     co_return isEarned;
 }

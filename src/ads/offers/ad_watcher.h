@@ -20,7 +20,7 @@ public:
     }
 
     // True in the moment when the reward is earned: give it at once, also when the window has gone meanwhile. Whoever
-    // gets none is told so at the button, and may try again.
+    // gets no ad is told so at the button, and may try again.
     Task<bool> WatchAsync(AdFormat format, AdPlacement placement, Ref<Button> button, IUIFrameWindowPresenter* window,
                           const char* refusal = DefaultTooltipMessages::NoInternet) const;
     // The ad stays until the player closes it. What they are to see of their reward waits for that.
