@@ -263,7 +263,7 @@ TEST(AccountsOfOldPlayers, HoldNothingNewWhenTheyOnlyLookIn)
         player.WaitFor([&] { return sent.IsDone(); });
         clock->Pass(days * 86400);
         start(false); // so that what is new stays here
-        EXPECT_FALSE(player.Get<UserRemotePropertiesSaver>().HoldsProgress())
+        EXPECT_FALSE(player.Get<UserRemotePropertiesSaver>().HoldsProgress({}))
             << days << " days later: " << player.Get<IPlayerPrefsRepository>().GetString("CloudSave.UnsentKeys", "");
     }
 }

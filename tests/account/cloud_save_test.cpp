@@ -232,20 +232,26 @@ TEST_F(CloudSave, KnowsWhetherThePlayerHasPlayedHere)
 {
     auto lastPlayed = [&] { return preferences.GetString(UserService::LastPlayedKey, ""); };
     preferences.SetInt("UserLevel", 2);
-    EXPECT_TRUE(saver.HoldsProgress());
+    preferences.SetFloat("Rooms.Kitchen.Table.Leg", 0.1f);
+    EXPECT_TRUE(saver.HoldsProgress({}));
     EXPECT_NE(lastPlayed(), "");
     Ended(saver.FlushAsync());
-    EXPECT_FALSE(saver.HoldsProgress());
+    EXPECT_FALSE(saver.HoldsProgress({}));
 
     // They only look in.
     preferences.SetString(UserService::LastPlayedKey, "5");
     preferences.SetLong("Session.SessionsCount", 7);
     preferences.SetString("PreviousSegments", "Payer");
-    EXPECT_FALSE(saver.HoldsProgress());
+    EXPECT_FALSE(saver.HoldsProgress({}));
     EXPECT_EQ(lastPlayed(), "5");
-    auto record = userService.BuildLocalSnapshot();
-    preferences.SetInt("UserLevel", 3);
-    EXPECT_TRUE(saver.HoldsProgress());
+    auto record = Json::Parse(userService.BuildLocalSnapshot().Write());
+    for (int level : {3, 2})
+    {
+        preferences.SetInt("UserLevel", level);
+        preferences.SetFloat("Rooms.Kitchen.Table.Leg", 0.1f);
+        preferences.DeleteKey("Never.There");
+        EXPECT_EQ(saver.HoldsProgress(record), level == 3) << "what the account has already is nothing new";
+    }
     userService.UpdateLocalUser(record);
     EXPECT_EQ(lastPlayed(), "5") << "it came along";
 }

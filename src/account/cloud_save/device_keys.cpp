@@ -32,6 +32,7 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("CurrentUserLevelConditionModel.PrevSessionUserLevel"), // as it was at the last start
     std::string_view("PiggyBank.IsIntroReminderPlayed"),
     std::string_view("PiggyBank.CoinsChangedFromLastLobbyLoad"),
+    std::string_view("Tournaments.TicketsReceivedFromLevel"), // until the lobby has shown them
     // A new album begins, with a pack for everybody. Others come with what was won or bought.
     std::string_view("AlbumCollections.AlbumFile"),
     std::string_view("AlbumCollections.CardsPackInventory"),

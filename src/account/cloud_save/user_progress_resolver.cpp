@@ -75,7 +75,7 @@ Task<> UserProgressResolver::ChooseAsync(Json remoteUser, std::string accountId,
 {
     bool hasPlayedElsewhere = _authModel.UserId() == AuthModel::Unsettled;
     // Nothing is lost here when they go on from there.
-    auto choice = hasPlayedElsewhere && !_saver.HoldsProgress()
+    auto choice = hasPlayedElsewhere && !_saver.HoldsProgress(remoteUser)
                       ? SaveProgressChoice::Remote
                       : co_await _popups.Choice.PromptUserRestoreSaveAsync(remoteUser, token);
     if (choice == SaveProgressChoice::None)

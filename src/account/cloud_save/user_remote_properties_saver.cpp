@@ -39,9 +39,17 @@ void UserRemotePropertiesSaver::NoteLastPlayed()
     _preferences.SetString(UserService::LastPlayedKey, std::to_string(DateTimeProvider::Instance->Now().Ticks()));
 }
 
-bool UserRemotePropertiesSaver::HoldsProgress() const
+bool UserRemotePropertiesSaver::HoldsProgress(const Json& record) const
 {
-    return !std::ranges::all_of(_pending, ChangesByItself) || !std::ranges::all_of(_sending, ChangesByItself);
+    auto local = _userService.LocalRecord();
+    // Features also save what is saved already.
+    auto isNew = [&](const std::string& key)
+    {
+        auto saved = local.find(key);
+        auto value = saved == local.end() ? Json() : UserService::ToSnapshotValue(saved->second);
+        return !ChangesByItself(key) && value != UserService::FindValue(record, key);
+    };
+    return std::ranges::any_of(_pending, isNew) || std::ranges::any_of(_sending, isNew);
 }
 
 void UserRemotePropertiesSaver::AddAllPrefsToUpdate()

@@ -38,8 +38,8 @@ public:
     void Compare(const Json& record);
     // False for what belongs to this machine, or only to the cloud.
     bool TryAddPrefToUpdate(const std::string& key);
-    // Something that the player did here isn't in the cloud. That they were here doesn't count.
-    bool HoldsProgress() const;
+    // Something that the player did here isn't in the account's record. That they were here doesn't count.
+    bool HoldsProgress(const Json& record) const;
     // All that is saved here: for a player whose account has none of it yet.
     void AddAllPrefsToUpdate();
     // Sends at once what waits, if it belongs to the account. An error when it can't be sent; then it goes on waiting.

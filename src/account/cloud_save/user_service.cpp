@@ -110,6 +110,18 @@ Json UserService::BuildLocalSnapshot() const
     return document;
 }
 
+const Json& UserService::FindValue(const Json& record, std::string_view key)
+{
+    auto* map = &record;
+    for (int part = 1; part < MostParts && key.contains('.'); part++)
+    {
+        auto dot = key.find('.');
+        map = &(*map)[key.substr(0, dot)];
+        key.remove_prefix(dot + 1);
+    }
+    return (*map)[key];
+}
+
 void UserService::NoteSegments(const Json& record)
 {
     if (auto& segments = record[SegmentsKey]; segments.IsString())

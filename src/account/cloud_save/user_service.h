@@ -53,6 +53,8 @@ public:
     // player has gone on elsewhere.
     bool IsKnownRecord(const Json& record) const;
     static const Json& FindLastPlayed(const Json& record) { return record["Session"]["LastPlayed"]; }
+    // What a record holds under a saved value's key. A null value when there is nothing.
+    static const Json& FindValue(const Json& record, std::string_view key);
 
     // Saves here what the document holds, each value under its key with this before it.
     void UpdateFromSnapshot(const std::string& keyPrefix, const Json& snapshot);
