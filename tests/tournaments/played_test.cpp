@@ -28,7 +28,7 @@ protected:
             , generator(boards, test.ranks, test.avatars)
             , finisher(generator, boards, history)
             , endsFirst(first, test.tournaments, recent, finisher)
-            , timer(ticker, history, model, finisher)
+            , timer(ticker, history, model, finisher, test.fee)
             , status(statuses, model, boards, history)
         {
             std::initializer_list<IInitializable*> all{&boards,      &history,   &recent, &offersFirst,
@@ -162,14 +162,18 @@ TEST_F(PlayedTournaments, StayWhenTheTableOffersThemToOthersOnly)
     clock->Pass(600);
     lobby.ticker.TimeChanged();
     EXPECT_EQ(lobby.Cards(), "Cup: Finished, Race");
-    // One that is gone altogether can't be ended any more.
+    // One that is gone altogether can't be ended any more. It costs nothing then.
     Play("Race", 100);
+    activeLevel.SetCost(300, 2);
+    int before = user.UserCoins();
     Offer("Cup,50,0,0,300,,long.json,four,false,\n");
     Lobby next(*this);
     EXPECT_EQ(next.Cards(), "Cup, Cup: Finished");
     next.ticker.TimeChanged();
     EXPECT_THAT(Problems(), HasSubstr("Cannot generate leaderboard because no more tournament with that id"));
     EXPECT_TRUE(next.history.HistoryPayloads().empty());
+    EXPECT_EQ(user.UserCoins(), before + 300);
+    EXPECT_EQ(tickets.UserTickets(), 2);
 }
 
 TEST_F(PlayedTournaments, TheFirstHasItsResultsAtOnce)

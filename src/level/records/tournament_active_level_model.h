@@ -30,6 +30,14 @@ public:
     {
         return fmt::format("{};{}", TournamentName(), StartTime().value().Ticks());
     }
+    // What the player has paid for it.
+    int CostCoins() const { return _preferences.GetInt("Tournaments.CostCoins"); }
+    int CostTickets() const { return _preferences.GetInt("Tournaments.CostTickets"); }
+    void SetCost(int coins, int tickets)
+    {
+        _preferences.SetInt("Tournaments.CostCoins", coins);
+        _preferences.SetInt("Tournaments.CostTickets", tickets);
+    }
 
     void Clear()
     {
@@ -37,6 +45,7 @@ public:
         SetTournamentName("");
         SetScore(0);
         SetStartTime({});
+        SetCost(0, 0);
     }
 
 private:

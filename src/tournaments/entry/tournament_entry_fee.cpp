@@ -13,6 +13,11 @@ void TournamentEntryFee::GiveBack()
     int coins = _preferences.GetInt(CoinsKey);
     int tickets = _preferences.GetInt(TicketsKey);
     Use();
+    GiveBack(coins, tickets);
+}
+
+void TournamentEntryFee::GiveBack(int coins, int tickets)
+{
     _coins.TryAdd(coins, CurrencyType::Free, GoodsChangeReason::Tournaments, GoodsChangeSubReason::TournamentEntryFee);
     _tickets.SetUserTickets(_tickets.UserTickets() + tickets);
 }

@@ -17,6 +17,7 @@ Task<> TournamentLevelLoader::TryLoadLevel(std::string id, std::string name, int
     _activeLevel.SetTournamentId(id);
     _activeLevel.SetTournamentName(name);
     _activeLevel.SetStartTime(DateTimeProvider::Instance->Now());
+    _activeLevel.SetCost(costCoins, costTickets);
     co_await StartAsync(std::move(level));
 }
 

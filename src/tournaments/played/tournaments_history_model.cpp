@@ -6,6 +6,8 @@ void FromJson(const Json& json, TournamentHistoryPayload& played)
 {
     played = {json.Get<Guid>("Guid"), json.Get<std::string>("TournamentId"), json.Get<int>("Score"),
               json.Get<DateTime>("StartTime")};
+    played.CostCoins = json.Get("CostCoins", 0);
+    played.CostTickets = json.Get("CostTickets", 0);
 }
 
 Json ToJson(const TournamentHistoryPayload& played)
@@ -13,7 +15,9 @@ Json ToJson(const TournamentHistoryPayload& played)
     return Json::Object({{"Guid", ToJson(played.Guid)},
                          {"TournamentId", played.TournamentId},
                          {"Score", played.Score},
-                         {"StartTime", ToJson(played.StartTime)}});
+                         {"StartTime", ToJson(played.StartTime)},
+                         {"CostCoins", played.CostCoins},
+                         {"CostTickets", played.CostTickets}});
 }
 
 void TournamentsHistoryModel::Add(HistoryPayload historyPayload)

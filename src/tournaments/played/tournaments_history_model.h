@@ -12,6 +12,8 @@ struct TournamentHistoryPayload
     std::string TournamentId;
     int Score = 0;
     DateTime StartTime; // when the player entered
+    int CostCoins = 0;
+    int CostTickets = 0;
 };
 void FromJson(const Json& json, TournamentHistoryPayload& played);
 Json ToJson(const TournamentHistoryPayload& played);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/time/time_ticker.h"
+#include "tournaments/entry/tournament_entry_fee.h"
 #include "tournaments/played/tournament_finisher.h"
 #include "tournaments/played/tournaments_model.h"
 
@@ -11,11 +12,12 @@ class TournamentsHistoryTimer : public IInitializable
 {
 public:
     TournamentsHistoryTimer(TimeTicker& ticker, TournamentsHistoryModel& history, const TournamentsModel& model,
-                            TournamentFinisher& finisher)
+                            TournamentFinisher& finisher, TournamentEntryFee& fee)
         : _ticker(ticker)
         , _history(history)
         , _model(model)
         , _finisher(finisher)
+        , _fee(fee)
     {
     }
 
@@ -29,6 +31,7 @@ private:
     TournamentsHistoryModel& _history;
     const TournamentsModel& _model;
     TournamentFinisher& _finisher;
+    TournamentEntryFee& _fee;
     DravoLoggerOf<TournamentsHistoryTimer> _logger;
 };
 }

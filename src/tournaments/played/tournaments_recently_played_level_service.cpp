@@ -14,6 +14,8 @@ void TournamentsRecentlyPlayedLevelService::Initialize()
         return;
     _payload = {Guid::Random(), _activeLevel.TournamentId(), _activeLevel.Score(),
                 _activeLevel.StartTime().value_or(DateTime())};
+    _payload->CostCoins = _activeLevel.CostCoins();
+    _payload->CostTickets = _activeLevel.CostTickets();
     _history.Add(*_payload);
     _activeLevel.Clear();
 }
