@@ -131,6 +131,12 @@ TEST_F(PlayedTournaments, WaitForTheirEnd)
     EXPECT_EQ(next.Cards(), "Cup, Race, Race: Finished");
     next.boards.Remove(next.boards.LeaderboardPayloads().begin()->first);
     EXPECT_EQ(next.Cards(), "Cup, Race");
+    // Nobody waits longer because summer time is over.
+    Play("Race", 100);
+    Lobby last(*this);
+    clock->Pass(-3600);
+    last.ticker.TimeChanged();
+    EXPECT_EQ(last.Cards(), "Cup, Race, Race: Finished");
 }
 
 TEST_F(PlayedTournaments, AreNotLostWhenABoardCantBeMade)

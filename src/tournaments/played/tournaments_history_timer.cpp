@@ -4,9 +4,10 @@
 
 namespace velmora
 {
-bool TournamentsHistoryTimer::HasEnded(DateTime time)
+bool TournamentsHistoryTimer::HasEnded(DateTime start, TimeSpan duration)
 {
-    return DateTimeProvider::Instance->Now() >= time;
+    auto now = DateTimeProvider::Instance->Now();
+    return now < start || now >= start + duration;
 }
 
 void TournamentsHistoryTimer::OnTimeChanged()
@@ -22,7 +23,7 @@ void TournamentsHistoryTimer::OnTimeChanged()
             _history.Remove(guid);
             _fee.GiveBack(played.CostCoins, played.CostTickets);
         }
-        else if (HasEnded(played.StartTime + tournament->Duration))
+        else if (HasEnded(played.StartTime, tournament->Duration))
         {
             auto configuration = tournament->TournamentConfiguration; // the list changes
             _finisher.TryFinish(played, *configuration);

@@ -22,7 +22,8 @@ public:
     }
 
     void Initialize() override { _ticker.TimeChanged.Add(this, &TournamentsHistoryTimer::OnTimeChanged); }
-    static bool HasEnded(DateTime time);
+    // Also when the clock was put back to before the player entered.
+    static bool HasEnded(DateTime start, TimeSpan duration);
 
 private:
     void OnTimeChanged();

@@ -27,7 +27,7 @@ Task<> PendingResultsWindowController::CheckAndOpenAsync(CancellationToken token
     auto& played = *_played.Payload();
     auto* tournament = _model.TryGetValue(played.TournamentId);
     if (tournament && !_boards.Find(played.Guid) &&
-        !TournamentsHistoryTimer::HasEnded(played.StartTime + tournament->Duration))
+        !TournamentsHistoryTimer::HasEnded(played.StartTime, tournament->Duration))
         co_await OpenAsync(tournament->TournamentConfiguration->Name, played.Score, std::move(token));
 }
 
