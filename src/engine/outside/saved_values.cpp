@@ -235,6 +235,13 @@ void SavedValues::Save()
     }
 }
 
+void SavedValues::SaveToDisk()
+{
+    sqlite3_exec(_database.get(), "PRAGMA synchronous = FULL", nullptr, nullptr, nullptr);
+    Save();
+    sqlite3_exec(_database.get(), "PRAGMA synchronous = NORMAL", nullptr, nullptr, nullptr);
+}
+
 void SavedValues::Write()
 {
     auto* database = _database.get();

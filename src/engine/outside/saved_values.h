@@ -45,6 +45,8 @@ public:
 
     // The loop calls it at the end of every frame. Who can't wait that long calls it at once.
     void Save();
+    // The same, and waits for the disk: then a power cut costs nothing, either.
+    void SaveToDisk();
     // Whether a kill would cost nothing now. It isn't after a Save() that the disk had no room for.
     bool IsSaved() const { return _unsaved.empty(); }
 

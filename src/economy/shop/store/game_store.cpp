@@ -151,7 +151,8 @@ PurchaseProcessingResult GameStore::NoteDelivery(const std::string& transactionI
         if (known[i] != transactionId)
             ids += "," + std::string(known[i]);
     _preferences.SetString(DeliveredKey, ids);
-    _preferences.Save();
+    if (_saved)
+        _saved->SaveToDisk();
     return !_saved || _saved->IsSaved() ? PurchaseProcessingResult::Complete : PurchaseProcessingResult::Pending;
 }
 

@@ -76,7 +76,7 @@ class GameStore : public IGameStore,
 {
 public:
     GameStore(services::Store& store, EngineServicesInitializer& engineServices, IMobileProductService& products,
-              All<IPurchaseProcessor> processors, IPlayerPrefsRepository& preferences, const SavedValues* saved,
+              All<IPurchaseProcessor> processors, IPlayerPrefsRepository& preferences, SavedValues* saved,
               CancellationToken lifetimeToken)
         : _store(store)
         , _engineServices(engineServices)
@@ -112,7 +112,7 @@ private:
     IMobileProductService& _products;
     All<IPurchaseProcessor> _processors;
     IPlayerPrefsRepository& _preferences;
-    const SavedValues* _saved;
+    SavedValues* _saved;
     CancellationToken _lifetimeToken;
     bool _isInitialized = false;
     std::string _asked; // the product that the store was asked for and hasn't answered yet
