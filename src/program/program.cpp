@@ -1,5 +1,6 @@
 #include "program/program.h"
 
+#include "account/cloud_save/user_service.h"
 #include "engine/console/console.h"
 #include "engine/container/container.h"
 #include "engine/drawing/window.h"
@@ -57,6 +58,9 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
     , _notifications(options.data / "notifications.json")
 {
     SetDataFolder(options.data);
+    // What is newer is in the cloud, as if it came from another machine.
+    if (_saved.IsOlder())
+        _saved.Delete(UserService::MachineIdKey);
     if (options.agree)
         _saved.Set(InitModel::TermsAndConditionsAgreedPlayerPrefsKey, 1);
     DravoLogger::SetStorage(&_saved);

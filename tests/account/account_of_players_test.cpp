@@ -368,6 +368,21 @@ TEST_F(AccountOfPlayers, GetsWhatWasReachedWithoutTheNetwork)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+TEST_F(AccountOfPlayers, BringsBackWhatTheDiskHasSpoilt)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    player.RestartGame();
+    EnterLobby();
+    User().SetUserCoins(5000);
+    EXPECT_EQ(Saved("UserCoins"), Json(5000));
+    std::filesystem::remove(DataFolder() / "saved.db-wal");
+    std::filesystem::resize_file(DataFolder() / "saved.db", 100);
+    player.KillAndRestartGame();
+    player.WaitFor([&] { return User().UserCoins() == 5000; });
+}
+
 TEST_F(AccountOfPlayers, TheCloudsOwnWordOnThemGoesAlong)
 {
     for (auto segments : {"Payer,days_played_7", "Payer,days_played_8"})

@@ -116,6 +116,20 @@ TEST_F(SavedValuesTest, SetsADamagedFileAside)
     EXPECT_EQ(errors.size(), 4u);
 }
 
+TEST_F(SavedValuesTest, GoesBackToTheLastStartWhenTheFileIsDamaged)
+{
+    for (int coins : {1, 2, 3})
+        SavedValues(_file).Set("coins", coins);
+    for (int start : {1, 2})
+    {
+        std::filesystem::resize_file(_file, 100);
+        SavedValues saved(_file);
+        EXPECT_TRUE(saved.IsOlder());
+        EXPECT_EQ(saved.Get("coins", 0), 2) << start;
+    }
+    EXPECT_FALSE(SavedValues(_file).IsOlder());
+}
+
 TEST_F(SavedValuesTest, LeavesAloneWhatItMayNotRead)
 {
     {

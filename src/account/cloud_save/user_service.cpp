@@ -143,10 +143,9 @@ bool UserService::IsKnownRecord(const Json& record) const
 
 std::string UserService::MachineId() const
 {
-    constexpr auto Key = "CloudSave.MachineId";
-    if (!_preferences.HasKey(Key))
-        _preferences.SetString(Key, Guid::Random().ToText());
-    return _preferences.GetString(Key, "");
+    if (!_preferences.HasKey(MachineIdKey))
+        _preferences.SetString(MachineIdKey, Guid::Random().ToText());
+    return _preferences.GetString(MachineIdKey, "");
 }
 
 Json UserService::ToSnapshotValue(const PreferenceValue& value)

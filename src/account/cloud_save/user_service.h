@@ -15,6 +15,7 @@ public:
     static constexpr const char* UsersCollectionName = "users";
     static constexpr const char* UpdatedAtKey = "updated_at"; // the local time of the latest change, in ticks
     static constexpr const char* UpdatedByKey = "updated_by"; // the machine that made it
+    static constexpr const char* MachineIdKey = "CloudSave.MachineId";
     // When the player last did more than look in, in ticks. It goes along with the record.
     static constexpr const char* LastPlayedKey = "Session.LastPlayed";
     // Which groups the player belongs to. Whoever runs the game says so, and only in the cloud.

@@ -126,18 +126,8 @@ SavedValues::SavedValues(std::filesystem::path file)
     CheckPermission(_file);
     try
     {
-        try
-        {
+        if (!TryOpen() && !(TakeCopy() && TryOpen()))
             Open();
-        }
-        catch (const DatabaseError& error)
-        {
-            if (!error.IsDamaged())
-                throw;
-            LogError("The saved state in {} can't be read: {}", _file.string(), error.what());
-            SetAside();
-            Open();
-        }
     }
     catch (const DatabaseError& error)
     {
@@ -145,6 +135,7 @@ SavedValues::SavedValues(std::filesystem::path file)
             error.IsInUse() ? fmt::format("Another running game uses the saved state in {}", _file.string())
                             : fmt::format("Can't open the saved state in {}: {}", _file.string(), error.what()));
     }
+    KeepCopy();
 }
 
 SavedValues::~SavedValues()
@@ -172,6 +163,51 @@ void SavedValues::Open()
         _values.insert_or_assign(rows.Text(0), rows.Value(1));
 }
 
+// False when it is damaged; then it is out of the way.
+bool SavedValues::TryOpen()
+{
+    try
+    {
+        Open();
+        return true;
+    }
+    catch (const DatabaseError& error)
+    {
+        if (!error.IsDamaged())
+            throw;
+        LogError("The saved state in {} can't be read: {}", _file.string(), error.what());
+        SetAside();
+        return false;
+    }
+}
+
+bool SavedValues::TakeCopy()
+{
+    _isOlder = std::filesystem::exists(Copy());
+    if (_isOlder)
+        std::filesystem::rename(Copy(), _file);
+    return _isOlder;
+}
+
+void SavedValues::KeepCopy() const
+{
+    if (_values.empty())
+        return;
+    try
+    {
+        auto fresh = Copy().string() + ".new";
+        std::filesystem::remove(fresh);
+        Statement copying(_database.get(), "VACUUM INTO ?");
+        copying.Bind(1, fresh);
+        copying.Next();
+        std::filesystem::rename(fresh, Copy());
+    }
+    catch (const std::exception& error)
+    {
+        LogWarning("The saved state can't be copied: {}", error.what());
+    }
+}
+
 void SavedValues::SetAside() const
 {
     auto other = _file;
@@ -182,7 +218,7 @@ void SavedValues::SetAside() const
         if (std::filesystem::exists(_file.string() + journal))
             std::filesystem::rename(_file.string() + journal, other.string() + journal);
     std::filesystem::rename(_file, other);
-    LogError("It is kept as {}, and a fresh one begins", other.string());
+    LogError("It is kept as {}", other.string());
 }
 
 void SavedValues::Set(std::string_view key, SavedValue value)

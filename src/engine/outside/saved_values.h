@@ -22,7 +22,8 @@ class SavedValues
 {
 public:
     // Opens the file, or begins it. One that is damaged is set aside under another name, with an error in the log,
-    // and a fresh one begins. Throws when another running game uses it, or when the disk doesn't let it.
+    // and all is as it was at the last start, or begins anew. Throws when another running game uses it, or when the
+    // disk doesn't let it.
     explicit SavedValues(std::filesystem::path file);
     ~SavedValues();
     SavedValues(const SavedValues&) = delete;
@@ -50,6 +51,9 @@ public:
     // Whether a kill would cost nothing now. It isn't after a Save() that the disk had no room for.
     bool IsSaved() const { return _unsaved.empty(); }
 
+    // The file was damaged: what was saved since the last start isn't here.
+    bool IsOlder() const { return _isOlder; }
+
     // For a copy of the program (fork): the file stays the other one's, and nothing is written any more.
     void LeaveFile();
 
@@ -59,7 +63,11 @@ private:
         void operator()(sqlite3* database) const;
     };
     void Open();
+    bool TryOpen();
     void SetAside() const;
+    std::filesystem::path Copy() const { return _file.string() + ".copy"; }
+    bool TakeCopy();
+    void KeepCopy() const;
     void Write();
 
     std::filesystem::path _file;
@@ -67,5 +75,6 @@ private:
     std::map<std::string, SavedValue, std::less<>> _values;
     std::set<std::string, std::less<>> _unsaved; // keys set or deleted since the last time
     bool _isDue = false;
+    bool _isOlder = false;
 };
 }
