@@ -40,6 +40,7 @@ public:
         container.BindInstance(FindSettings<AlbumCollectionsSetsConfig>("albums/sets"));
         container.Bind<AlbumCollectionsCompletedSetsService>();
         container.Bind<AlbumCollectionsAlbumCompletedService>();
+        container.Bind<AlbumCollectionsNextAlbum>();
         container.Bind<AlbumCollectionsEventStatusPanelPresenter>().As<ILobbyHidableUIPresenter>().AsSelf();
         container.Bind<AlbumCollectionsEventEndPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<AlbumCollectionsMainPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();

@@ -1,7 +1,9 @@
 #include "albums/cards/album_collections_cards_pack_view_config.h"
 #include "albums/cards/album_collections_sets_config.h"
+#include "albums/collection/album_collections_next_album.h"
 #include "albums/packs/album_collections_cards_pack_extractor.h"
 #include "albums/reports/album_collections_analytics.h"
+#include "economy/goods/goods_appliers.h"
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 #include "engine/base/assets.h"
 #include "engine/scene/settings.h"
@@ -202,6 +204,27 @@ TEST_F(AlbumCollection, BeginsAnewWithAnotherAlbum)
     EXPECT_EQ(collection.CollectedCardsOnLastLevel(), 15) << "that level has paid";
     collection.ClearData();
     EXPECT_EQ(collection.CollectedCardsOnLastLevel(), 0);
+}
+
+TEST_F(AlbumCollection, LeavesNoRewardBehind)
+{
+    texts["rewards.csv"] = "set_id,reward_type,reward_amount,reward_grid_item_type\n"
+                           "1,Coins,5,\n2,Coins,30,\nAlbum,Coins,700,\n";
+    HeardEvents analytics;
+    CoinsProvider coins(user, analytics, {}, {});
+    CoinsGoodsApplier applier(coins);
+    GoodsService goods({&applier}, analytics);
+    AlbumCollectionsNextAlbum album(configs, collection, sets, goods);
+    Collect({"2", "3"});
+    album.Begin("album.csv");
+    EXPECT_EQ(user.UserCoins(), 0) << "it goes on";
+    album.Begin("second.csv");
+    EXPECT_EQ(user.UserCoins(), 30);
+    album.Begin("album.csv");
+    Collect({"0", "1", "2", "3"});
+    collection.CollectSets({"1"});
+    album.Begin("second.csv");
+    EXPECT_EQ(user.UserCoins(), 30 + 30 + 700);
 }
 
 TEST_F(AlbumCollection, IsReported)

@@ -212,10 +212,11 @@ TEST_F(AlbumPlay, APopupOfTheLastAlbumAddsNothingToTheNext)
     LookAround();
 
     int coins = player->Get<IUserModel>().UserCoins();
+    Collection().BeginAlbum(player->Get<AlbumCollectionsActiveEventModel>().AlbumFile());
     Collection().CollectCards(Sets()[0].Cards);
     player->WaitFor([&] { return player->Sees("Collect"); });
     player->Wait(1);
-    Collection().BeginAlbum("the one after.csv");
+    player->Get<AlbumCollectionsNextAlbum>().Begin("next.csv");
     player->Press("Collect");
     EXPECT_THAT(Collection().CollectedSetsIds(), IsEmpty());
     EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins + 500) << "it was theirs";

@@ -4,12 +4,13 @@
 
 namespace velmora
 {
-std::vector<std::string> AlbumCollectionsCompletedSetsService::FinishedUncollectedSetsIds() const
+std::vector<std::string>
+AlbumCollectionsCompletedSetsService::FinishedUncollectedSetsIds(const AlbumCollectionsAlbumConfig& album) const
 {
     std::vector<std::string> finished;
     auto claimed = _collection.CollectedSetsIds();
     auto cards = _collection.CollectedTotalCardsIds();
-    for (auto& set : _activeEvent.Album().Sets)
+    for (auto& set : album.Sets)
         if (!claimed.Contains(set.ID) &&
             std::ranges::all_of(set.Cards, [&](auto& card) { return cards.Contains(card.CardId); }))
             finished.push_back(set.ID);

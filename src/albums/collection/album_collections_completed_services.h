@@ -16,7 +16,11 @@ public:
     }
 
     // In the album's order. None while no event goes on.
-    std::vector<std::string> FinishedUncollectedSetsIds() const;
+    std::vector<std::string> FinishedUncollectedSetsIds() const
+    {
+        return FinishedUncollectedSetsIds(_activeEvent.Album());
+    }
+    std::vector<std::string> FinishedUncollectedSetsIds(const AlbumCollectionsAlbumConfig& album) const;
 
 private:
     const AlbumCollectionsActiveEventModel& _activeEvent;

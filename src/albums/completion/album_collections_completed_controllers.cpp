@@ -39,9 +39,10 @@ Task<> AlbumCollectionsSetCompletedController::ShowSetAsync(AlbumCollectionsAlbu
 void AlbumCollectionsSetCompletedController::Claim(const std::string& setId, const std::string& album,
                                                    const GoodsPayloadPtr& reward)
 {
-    // The next album's set is still to be filled.
-    if (album == _collection.AlbumFile())
-        Tell("A set's reward is claimed", [&] { _collection.CollectSets({setId}); });
+    // They had it when the next album began.
+    if (album != _collection.AlbumFile())
+        return;
+    Tell("A set's reward is claimed", [&] { _collection.CollectSets({setId}); });
     GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectSetRewards);
 }
 
@@ -61,7 +62,7 @@ void AlbumCollectionsAlbumCompletedController::CheckAlbumCompletion()
 
 void AlbumCollectionsAlbumCompletedController::ShowAlbumCompleted()
 {
-    auto reward = _activeEvent.Rewards().FindReward(AlbumRewardId);
+    auto reward = _activeEvent.Rewards().FindReward(AlbumCollectionsRewardsConfig::AlbumId);
     if (!reward)
         return LogError("Nobody knows what a finished album brings");
     _turns.Enqueue([=, this](CancellationToken token) { return ShowAlbumAsync(reward, std::move(token)); },
@@ -78,8 +79,9 @@ Task<> AlbumCollectionsAlbumCompletedController::ShowAlbumAsync(GoodsPayloadPtr 
 
 void AlbumCollectionsAlbumCompletedController::Claim(const std::string& album, const GoodsPayloadPtr& reward)
 {
-    if (album == _collection.AlbumFile())
-        Tell("The album's reward is claimed", [this] { _collection.SetFullyCollected(true); });
+    if (album != _collection.AlbumFile())
+        return;
+    Tell("The album's reward is claimed", [this] { _collection.SetFullyCollected(true); });
     GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectAlbumRewards);
 }
 }

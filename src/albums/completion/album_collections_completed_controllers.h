@@ -46,8 +46,6 @@ private:
 class AlbumCollectionsAlbumCompletedController : public IInitializable
 {
 public:
-    static constexpr auto AlbumRewardId = "Album";
-
     AlbumCollectionsAlbumCompletedController(AlbumCollectionsAlbumCompletedPopupPresenter& popup,
                                              AlbumCollectionsTurns& turns,
                                              const AlbumCollectionsActiveEventModel& activeEvent,

@@ -57,7 +57,7 @@ struct AlbumCollectionsAlbumConfig
     const AlbumCollectionsAlbumSetPayload* FindSetOfCard(const std::string& cardId) const;
 };
 
-// What a finished set brings. The row "Album" is for the whole album.
+// What a finished set brings.
 struct AlbumCollectionsRewardRawConfig : AConfigPayload
 {
     std::string SetID;
@@ -69,6 +69,8 @@ struct AlbumCollectionsRewardRawConfig : AConfigPayload
 
 struct AlbumCollectionsRewardsConfig
 {
+    static constexpr auto AlbumId = "Album"; // the row for the whole album
+
     std::vector<AlbumCollectionsRewardRawConfig> Rewards; // one a set
 
     // The first one; null when nothing was set down for it.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "albums/book/album_collections_main_popup_presenter.h"
-#include "albums/collection/album_collections_completed_services.h"
+#include "albums/collection/album_collections_next_album.h"
 #include "lobby/icons/event_icon_presenter.h"
 
 namespace velmora
@@ -66,11 +66,11 @@ private:
 class AlbumCollectionsController : public IInitializable
 {
 public:
-    AlbumCollectionsController(AlbumCollectionsActiveEventModel& activeEvent, AlbumCollectionsEventModel& collection,
+    AlbumCollectionsController(AlbumCollectionsActiveEventModel& activeEvent, AlbumCollectionsNextAlbum& nextAlbum,
                                AlbumCollectionsEventStatusPanelPresenter& statusPanel,
                                AlbumCollectionsEventEndPopupPresenter& endPopup)
         : _activeEvent(activeEvent)
-        , _collection(collection)
+        , _nextAlbum(nextAlbum)
         , _statusPanel(statusPanel)
         , _endPopup(endPopup)
     {
@@ -83,7 +83,7 @@ private:
     void OnEndPopupOpening();
 
     AlbumCollectionsActiveEventModel& _activeEvent;
-    AlbumCollectionsEventModel& _collection;
+    AlbumCollectionsNextAlbum& _nextAlbum;
     AlbumCollectionsEventStatusPanelPresenter& _statusPanel;
     AlbumCollectionsEventEndPopupPresenter& _endPopup;
 };
