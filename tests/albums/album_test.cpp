@@ -124,6 +124,7 @@ TEST_F(AlbumPacks, EndWhereTheAlbumDoes)
     EXPECT_EQ(Draw("Bronze,9,50,50,50\n", Pack::Bronze, {0, 0, 0, 0, 0, 0, 0, 0}), "abcd") << "no legends there are";
     EXPECT_THAT(Problems(), HasSubstr("too few cards"));
     EXPECT_EQ(Draw("Legendary,1,50,,\n", Pack::Legendary, {0, 0}), "a") << "nothing better there is";
+    EXPECT_EQ(Draw("Gold,1,-5,3,\n", Pack::Gold, {0.9, 0}), "d");
     EXPECT_EQ(Draw("Gold,0,50,50,\n", Pack::Gold, {}), "");
     EXPECT_EQ(Problems(), "");
     for (auto type : {Pack::Silver, Pack::None})
