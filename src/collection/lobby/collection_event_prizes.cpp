@@ -41,7 +41,8 @@ CollectionEventPrizes::Gift CollectionEventPrizes::CoinsForSpareBubbles()
                                      [this, goods]
                                      {
                                          Tell("A collection ends", [this] { _event.FinishEvent(); });
-                                         GiveGift(_goods, goods, GoodsChangeSubReason::None);
+                                         _goods.AddGoods(goods, GoodsChangeReason::Bonus, GoodsChangeSubReason::None,
+                                                         CurrencyType::Soft);
                                      });
     // Veze has words of her own, in her popup.
     gift->Heading = _kind.Pick(fmt::format("You get {} coins for your spare bubbles!", coins), std::string());
