@@ -114,6 +114,9 @@ TEST_F(Collection, IsForPlayersOfOnePace)
     Schedule(From + ",,Coins,50,\n,,,,3,10,,,,,Coins,50,\n");
     EXPECT_FALSE(schedule.GetActiveConfig());
     EXPECT_THAT(Problems(), HasSubstr("its stages have gaps"));
+    Schedule("2026-01-01 10:00,2026-01-04 10:00,3.00:00:00,0,1,10,Green,100,,,Coins,50,\n");
+    EXPECT_FALSE(schedule.GetActiveConfig());
+    EXPECT_THAT(Problems(), HasSubstr("its colour has no windows"));
 }
 
 // The table that comes with the game.

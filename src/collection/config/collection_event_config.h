@@ -9,7 +9,7 @@
 namespace velmora
 {
 // What counts: every bubble that falls, or the bubbles of one colour that pop. Only the first two have windows and
-// pictures of their own.
+// pictures of their own; the others don't take place.
 enum class CollectionEventType : std::int32_t
 {
     AllBubbles = 0,

@@ -16,6 +16,16 @@ bool HasGaps(const CollectionEventRawConfig& event)
     return false;
 }
 
+// Why players can't take part. Null when they can.
+const char* FindFault(const CollectionEventRawConfig& event)
+{
+    if (HasGaps(event))
+        return "its stages have gaps";
+    if (event.Type != CollectionEventType::AllBubbles && event.Type != CollectionEventType::Red)
+        return "its colour has no windows";
+    return nullptr;
+}
+
 void AddRow(CollectionEntries& entries, const CollectionEventRawConfig& row)
 {
     auto& entry = entries.try_emplace(row.Stage, CollectionEntry{row.ToCollect, {}}).first->second;
@@ -89,11 +99,11 @@ CollectionEventConfigurationInitializer::BuildEventConfiguration(std::vector<Col
     std::erase_if(events,
                   [this](auto& event)
                   {
-                      bool hasGaps = HasGaps(event);
-                      if (hasGaps)
-                          LogWarning("{}: an event is left out, its stages have gaps, start_date=\"{}\"", ConfigName(),
+                      auto* fault = FindFault(event);
+                      if (fault)
+                          LogWarning("{}: an event is left out, {}, start_date=\"{}\"", ConfigName(), fault,
                                      event.StartDate->ToIso());
-                      return hasGaps;
+                      return fault != nullptr;
                   });
     return CutIntoOccurrences(events);
 }
