@@ -362,6 +362,12 @@ TEST_F(Collecting, KeepsWhatWasNotShownYet)
     ComeHome();
     CloseAll();
     Event().SetCollectedFromLevel(20);
+    Forget(player->Get<LobbyScreensPresenter>().ChangeContainerAsync(LobbyScreenIds::Tournaments, 0));
+    auto& progress = player->Get<CollectionEventLobbyProgressController>();
+    player->Get<LobbyInitializedActionsQueue>().Enqueue([&](auto token)
+                                                        { return progress.OnLobbyInitializedQueued(token); }, 0);
+    player->Wait(20);
+    EXPECT_EQ(Event().CollectedFromLevel(), 20) << "the bar is in the room, and the player isn't";
     player->BeginLevel(R"({"shotsCount": 9, "bubbles": "1,1,2,2",
         "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
     EXPECT_EQ(Event().CollectedTotal(), 20) << "who leaves the lobby at once has it all the same";

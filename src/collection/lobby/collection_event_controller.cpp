@@ -28,6 +28,12 @@ Task<> CollectionEventLobbyPanel::ShowAsync()
     Forget(_icons.MoveColumnsYAsync(TopIconsShift));
 }
 
+Task<> CollectionEventLobbyPanel::WaitUntilInViewAsync(CancellationToken token) const
+{
+    auto waiting = _queue.WaitForPlayer();
+    co_await WaitUntil([this] { return !_screens.View() || _screens.CurrentIndex() == LobbyScreenIds::Room; }, token);
+}
+
 Task<> CollectionEventLobbyPanel::WaitUntilFreeAsync(CancellationToken token) const
 {
     return WaitUntil([frame = _frame] { return !frame || !frame->Windows().CurrentWindow(); }, std::move(token));
@@ -54,9 +60,11 @@ Task<> CollectionEventLobbyProgressController::OnLobbyInitializedQueued(Cancella
 
 Task<> CollectionEventLobbyProgressController::CollectLevelAsync(CancellationToken token)
 {
+    if (_event.CollectedFromLevel() > 0)
+        co_await _panel.WaitUntilInViewAsync(token);
     auto rewards = _prizes.LevelRewards();
     Disposable unlock;
-    if (!rewards.empty() && _panel.IsInView())
+    if (!rewards.empty())
     {
         _inputLocker.LockInput();
         unlock = Disposable([this] { _inputLocker.UnlockInput(); });

@@ -12,10 +12,11 @@ class CollectionEventLobbyPanel
 {
 public:
     CollectionEventLobbyPanel(CollectionEventProgressPresenter& panel, LobbyTopIconsController& icons,
-                              LobbyScreensPresenter& screens, UIFrame& frame)
+                              LobbyScreensPresenter& screens, LobbyInitializedActionsQueue& queue, UIFrame& frame)
         : Presenter(panel)
         , _icons(icons)
         , _screens(screens)
+        , _queue(queue)
         , _frame(frame)
     {
         panel.PanelClosed.Add(&icons, &LobbyTopIconsController::MoveColumnsBack);
@@ -23,8 +24,8 @@ public:
 
     CollectionEventProgressPresenter& Presenter;
 
-    // The player looks at the room.
-    bool IsInView() const { return _screens.CurrentIndex() == LobbyScreenIds::Room; }
+    // Until the player looks at the room.
+    Task<> WaitUntilInViewAsync(CancellationToken token) const;
     // Until the player has closed what they opened.
     Task<> WaitUntilFreeAsync(CancellationToken token) const;
     Task<> ShowAsync();
@@ -34,6 +35,7 @@ public:
 private:
     LobbyTopIconsController& _icons;
     LobbyScreensPresenter& _screens;
+    LobbyInitializedActionsQueue& _queue;
     Ref<UIFrame> _frame;
 };
 
