@@ -93,7 +93,7 @@ TEST_F(BoostedStart, CostsOneOfEachThatServesWithTheFirstShot)
     EXPECT_EQ(challenge.UsedPreLevelBoostersCount, 1);
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 2);
     for (int shot = 0; shot < 2; shot++)
-        shooter.BubbleTaking(GridItemType::Red);
+        shooter.BubbleFiring(GridItemType::Red);
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 1);
     EXPECT_EQ(inventory.GetBoosterCount(BagOfBlasts), 2) << "it never served";
     EXPECT_TRUE(model.UsedPreLevelBoosters.Contains(ExtraSwap));
@@ -119,7 +119,7 @@ TEST_F(BoostedStart, CanBeTriedWithoutPaying)
     for (int i = 0; i < 2; i++)
     {
         auto controller = Begin();
-        shooter.BubbleTaking(GridItemType::Red);
+        shooter.BubbleFiring(GridItemType::Red);
         controller->Dispose();
     }
     EXPECT_EQ(swap.starts, 2);

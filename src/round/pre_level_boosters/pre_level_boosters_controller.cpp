@@ -1,12 +1,16 @@
 #include "round/pre_level_boosters/pre_level_boosters_controller.h"
 
 #include "economy/goods/goods_report.h"
+#include "engine/events/message_dispatcher.h"
+#include "level/session/chargeable_booster_events.h"
 
 namespace velmora
 {
 void PreLevelBoostersController::Initialize()
 {
-    _shooter.BubbleTaking.Add(this, &PreLevelBoostersController::OnBubbleTaking);
+    _shooter.BubbleFiring.Add(this, &PreLevelBoostersController::OnShot);
+    MessageDispatcher::AddListener(ChargeableBoosterEvents::ShooterBubbleConsuming, this,
+                                   &PreLevelBoostersController::OnShot);
     for (auto* booster : _controllers)
         if (_model.SelectedPreLevelBoosters.Contains(booster->BoosterType()))
             Start(*booster);
@@ -16,7 +20,9 @@ void PreLevelBoostersController::Initialize()
 
 void PreLevelBoostersController::Dispose()
 {
-    _shooter.BubbleTaking.Remove(this, &PreLevelBoostersController::OnBubbleTaking);
+    _shooter.BubbleFiring.Remove(this, &PreLevelBoostersController::OnShot);
+    MessageDispatcher::RemoveListener(ChargeableBoosterEvents::ShooterBubbleConsuming, this,
+                                      &PreLevelBoostersController::OnShot);
 }
 
 void PreLevelBoostersController::Start(IPreLevelBoosterController& booster)
@@ -32,8 +38,9 @@ void PreLevelBoostersController::Start(IPreLevelBoosterController& booster)
     }
 }
 
-// Not when shots are counted: there are levels in which they don't run out.
-void PreLevelBoostersController::OnBubbleTaking()
+// Not when shots are counted: there are levels in which they don't run out, and a booster that is taken back out of the
+// shooter counts as one.
+void PreLevelBoostersController::OnShot()
 {
     if (!_model.SpendAndDisableBoostersOnUse || std::exchange(_boostersTaken, true))
         return;

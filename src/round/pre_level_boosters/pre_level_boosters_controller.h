@@ -35,7 +35,7 @@ private:
     static constexpr int SpentAmount = 1; // of each
 
     void Start(IPreLevelBoosterController& booster);
-    void OnBubbleTaking();
+    void OnShot();
     void Spend();
 
     PreLevelBoosterModel& _model;

@@ -6,6 +6,14 @@ namespace velmora
 {
 namespace
 {
+// Until it is stopped.
+void PlayLoop(SignalBus& signalBus, std::string name)
+{
+    signalBus.Fire(SoundTriggeredSignal{.SoundPayload = {.SoundName = std::move(name),
+                                                         .ChannelName = std::string(EnumName(MixerGroups::Bubble)),
+                                                         .Loop = true}});
+}
+
 void StopSound(SignalBus& signalBus, std::string name)
 {
     signalBus.Fire(SoundTriggeredSignal{SoundEvents::StopSound, {.SoundName = std::move(name)}});
@@ -20,8 +28,8 @@ void ButterflyBubbleSoundEventsProxy::Initialize()
 
 void ButterflyBubbleSoundEventsProxy::OnStartFly()
 {
-    _flyingPropellersCount++;
-    PlaySound(_signalBus, SoundNames::PropellerFlying, MixerGroups::Bubble);
+    if (_flyingPropellersCount++ == 0)
+        PlayLoop(_signalBus, SoundNames::PropellerFlying);
     PlaySound(_signalBus, SoundNames::ButterflyFly, MixerGroups::Bubble);
 }
 
@@ -41,11 +49,8 @@ void DiscoBallBubbleSoundEventsProxy::Initialize()
 
 void DiscoBallBubbleSoundEventsProxy::OnReleased()
 {
-    if (_activatedDiscoBallsCount++ > 0)
-        return; // its music plays already
-    _signalBus.Fire(SoundTriggeredSignal{.SoundPayload = {.SoundName = SoundNames::DiscoBallLoop,
-                                                          .ChannelName = std::string(EnumName(MixerGroups::Bubble)),
-                                                          .Loop = true}});
+    if (_activatedDiscoBallsCount++ == 0)
+        PlayLoop(_signalBus, SoundNames::DiscoBallLoop);
 }
 
 void DiscoBallBubbleSoundEventsProxy::OnStartFly()

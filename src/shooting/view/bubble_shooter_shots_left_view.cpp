@@ -16,6 +16,12 @@ void BubbleShooterShotsLeftView::Describe(Fields<BubbleShooterShotsLeftView>& fi
 
 void BubbleShooterShotsLeftView::UpdateShotsLeftText(int shots)
 {
+    _animationsQueue.clear(); // they are out of date
+    ShowNumber(shots);
+}
+
+void BubbleShooterShotsLeftView::ShowNumber(int shots)
+{
     _value = shots;
     _shotsLeftText->SetText(std::to_string(shots));
 }
@@ -34,7 +40,7 @@ Task<> BubbleShooterShotsLeftView::CountAsync()
     _isCounting = true;
     while (!_animationsQueue.empty())
     {
-        UpdateShotsLeftText(_animationsQueue.front());
+        ShowNumber(_animationsQueue.front());
         _animationsQueue.pop_front();
         _reminderEffect->Complete();
         co_await _textHighlightEffect->PlayAsync(Token());

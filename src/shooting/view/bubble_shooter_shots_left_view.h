@@ -23,6 +23,7 @@ public:
     void Hide() { Object().SetActive(false); }
 
 private:
+    void ShowNumber(int shots);
     Task<> CountAsync();
 
     Ref<Label> _shotsLeftText;
