@@ -16,6 +16,7 @@
 #include "foundation/environments/engine_cloud_build_info_config.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/random_number_generator.h"
+#include "foundation/random/visual_random.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
 #include "services/cloud_folder.h"
@@ -70,6 +71,7 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
     {
         RandomNumberGeneratorProvider::Instance = MakeSystemRandom(*options.seed);
         ParticleSystem::Seeds.seed(*options.seed);
+        SeedVisualRandom(*options.seed);
     }
     // While the window is put away there are no frames, and players often end a game from there.
     for (auto* moment : {&FrameLoop::Ended, &Application::PutAway})

@@ -5,10 +5,19 @@
 
 namespace velmora
 {
+namespace
+{
+std::mt19937 Source{std::random_device()()};
+}
+
+void SeedVisualRandom(unsigned seed)
+{
+    Source.seed(seed);
+}
+
 float VisualRandom(float from, float to)
 {
-    static std::minstd_rand source;
-    float part = static_cast<float>(source() - source.min()) / static_cast<float>(source.max() - source.min());
+    float part = static_cast<float>(Source() - Source.min()) / static_cast<float>(Source.max() - Source.min());
     return from + (to - from) * part;
 }
 

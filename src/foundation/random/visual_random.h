@@ -7,4 +7,6 @@ namespace velmora
 float VisualRandom(float from, float to);
 // The upper one is never drawn.
 int VisualRandomInt(int from, int to);
+// For a game that can be repeated; else each start draws anew.
+void SeedVisualRandom(unsigned seed);
 }
