@@ -1,5 +1,6 @@
 #include "tests/play/player.h"
 
+#include "economy/lives/lives_full_window_presenter.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/sound/audio_source.h"
 #include "engine/sound/voice.h"
@@ -116,6 +117,30 @@ TEST(Hearing, TheLobbyHasMusicAndItsButtonsTaps)
     player.Wait(1);
     EXPECT_THAT(ear.Take(), testing::Not(Contains("music/lobby")));
     EXPECT_THAT(player.errors, testing::ElementsAre());
+}
+
+TEST(Hearing, TheShopTapsAndWhatWasBoughtRingsIn)
+{
+    Player player(5);
+    player.WaitForTurn();
+    player.GoHome();
+    Ear ear;
+    for (auto* button : {"Plus", "1.99 USD"})
+    {
+        player.Wait(1);
+        ear.Take();
+        player.Press(button);
+        player.Wait(0.2);
+        EXPECT_THAT(ear.Take(), Contains("button_tap")) << button;
+    }
+    player.Press("Approve");
+    player.Wait(1);
+    EXPECT_THAT(ear.Take(), Contains("balance_refill_coins"));
+    player.Press("Great!");
+    Forget(player.Get<LivesFullWindowPresenter>().ShowAsync());
+    player.Wait(1);
+    EXPECT_THAT(ear.Take(), Contains("balance_refill_lives"));
+    EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
 TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)

@@ -1,5 +1,8 @@
 #include "economy/coins/coins_top_panel_controller.h"
 
+#include "foundation/sound/sound_names.h"
+#include "ui/sounds/common_ui_sound_controller.h"
+
 namespace velmora
 {
 namespace
@@ -63,5 +66,11 @@ void CoinsTopPanelController::OnUserCoinsChanged(int coins)
 {
     if (_panel)
         _panel->CountTo(coins);
+}
+
+void CoinsTopPanelController::OnPlusButtonClicked()
+{
+    PlayUISound(_signalBus, SoundNames::ButtonTap);
+    PlusButtonClicked();
 }
 }

@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 #include "economy/coins/coins_top_panel.h"
 #include "engine/container/lifecycle.h"
+#include "engine/events/signal_bus.h"
 #include "engine/screens/ui_frame.h"
 
 namespace velmora
@@ -11,8 +12,9 @@ namespace velmora
 class CoinsTopPanelController : public IInitializable, public ILobbyHidableUIPresenter
 {
 public:
-    CoinsTopPanelController(UIFrame& frame, IUserModel& user)
+    CoinsTopPanelController(UIFrame& frame, SignalBus& signalBus, IUserModel& user)
         : _frame(frame)
+        , _signalBus(signalBus)
         , _user(user)
     {
     }
@@ -36,9 +38,10 @@ public:
 private:
     void PlaceAgain();
     void OnUserCoinsChanged(int coins);
-    void OnPlusButtonClicked() { PlusButtonClicked(); }
+    void OnPlusButtonClicked();
 
     Ref<UIFrame> _frame;
+    SignalBus& _signalBus;
     IUserModel& _user;
     Ref<CoinsTopPanel> _panel;
     PanelPriority _priority = PanelPriority::None; // as it was last wanted

@@ -2,6 +2,7 @@
 
 #include "economy/lives/lives_model.h"
 #include "engine/widgets/label.h"
+#include "foundation/sound/sound_names.h"
 #include "ui/windows/base_window_presenter.h"
 
 namespace velmora
@@ -32,6 +33,7 @@ public:
 
     // A window that can't open counts as one that the player has closed.
     Task<> ShowAsync();
+    std::string OpeningSound() const override { return SoundNames::LivesRefill; }
 
 protected:
     void InitView() override;

@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 #include "economy/rewards/reward_row.h"
 #include "economy/shop/payment_page/payment_page_item.h"
+#include "engine/events/signal_bus.h"
 #include "engine/scene/template.h"
 #include "engine/widgets/image.h"
 #include "ui/windows/base_window_presenter.h"
@@ -85,11 +86,12 @@ private:
 class PaymentPageWindowPresenter : public BaseWindowPresenter<PaymentPageWindow>
 {
 public:
-    PaymentPageWindowPresenter(UIFrame& frame, IPaymentPageItemService& items, IMobileProductService& products,
-                               IGoodsBundleConfigurationService& bundles, IUserModel& user,
-                               const PaymentPageItemViewConfig& config,
+    PaymentPageWindowPresenter(UIFrame& frame, SignalBus& signalBus, IPaymentPageItemService& items,
+                               IMobileProductService& products, IGoodsBundleConfigurationService& bundles,
+                               IUserModel& user, const PaymentPageItemViewConfig& config,
                                ITasksProgressionRewardItemViewProvider& rewards)
         : BaseWindowPresenter(frame, "PaymentPageWindow")
+        , _signalBus(signalBus)
         , _items(items)
         , _products(products)
         , _bundles(bundles)
@@ -114,6 +116,7 @@ private:
     void OnPricesChanged();
     void OnBuyButtonClicked(const PaymentPageItem& item);
 
+    SignalBus& _signalBus;
     IPaymentPageItemService& _items;
     IMobileProductService& _products;
     IGoodsBundleConfigurationService& _bundles;

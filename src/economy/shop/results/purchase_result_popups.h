@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/shop/payment_page/payment_page_window.h"
+#include "foundation/sound/sound_names.h"
 #include "ui/lobby/popup_turns.h"
 
 namespace velmora
@@ -40,6 +41,7 @@ public:
         : PurchaseSuccessPopupPresenter(frame, "PurchaseSuccessPopup", config, rewards)
     {
     }
+    std::string OpeningSound() const override { return SoundNames::CoinsRefill; }
 
 protected:
     PurchaseSuccessPopupPresenter(UIFrame& frame, std::string windowId, const PaymentPageItemViewConfig& config,
