@@ -2,6 +2,7 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/features/features_model.h"
+#include "round/bottom_panel/bottom_panel_controller.h"
 #include "round/inventory/inventory_panel_controller.h"
 #include "round/scene/bubble_module_service.h"
 #include "shooting/aim/tap_to_shoot/tap_to_shoot_fail_feedback.h"
@@ -37,13 +38,18 @@ TEST(TapToShoot, SendsTheShotBesideTheGroupThatWasTapped)
     Player player(5);
     SwitchOn(player);
 
-    auto& views = player.Get<BubbleViewsRepository>();
-    auto& positions = player.Get<IBubbleDynamicUtils>();
     int shots = player.ShotsLeft();
     player.PressAt(LowestBubble(player));
     Input::CancelTouches(); // another window comes to the front
     player.Wait(0.2);
     EXPECT_EQ(player.ShotsLeft(), shots);
+
+    auto& settings = player.Get<BottomPanelController>().GetGameSettingPanelPlaceholder();
+    player.PressAt(settings.ToWorld(settings.LocalRect().Center()));
+    player.MoveTo(LowestBubble(player));
+    player.Release();
+    player.Wait(0.2);
+    EXPECT_EQ(player.ShotsLeft(), shots) << "the finger slid off a button";
 
     player.PressAt(LowestBubble(player));
     player.Wait(0.2);
@@ -55,11 +61,15 @@ TEST(TapToShoot, SendsTheShotBesideTheGroupThatWasTapped)
     player.WaitForTurn();
     EXPECT_NE(player.CountBubbles(), bubbles);
 
-    // Nothing leads to the middle of the grid.
+    player.Press("End"); // of the lesson about the jar
+    player.WaitForTurn();
+
+    // Nothing leads to the corner at the top.
     shots = player.ShotsLeft();
-    player.Tap(positions.WorldFromGridPosition({4, std::max(0, views.GetMaxGridY() - 6)}));
+    player.Tap(player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 0}));
     player.Wait(0.4);
     player.KeepPicture("tap_unreachable");
+    EXPECT_TRUE(player.Get<TapToShootFailFeedbackPanelPresenter>().View()->Object().IsActive()) << "it says so";
     EXPECT_EQ(player.ShotsLeft(), shots);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

@@ -3,15 +3,18 @@
 #include "grid/bubble_grid_utils.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace velmora
 {
 void TapToShootController::Tick()
 {
-    if (!_interaction.AimingAllowed())
-        return;
     Vec2 screen;
     bool isTouching = _input.TryGetTouchingPosition(screen);
+    if (!std::exchange(_isTouching, isTouching))
+        _beganOverUI = isTouching && AimShared::IsTouchOverUI(screen);
+    if (!_interaction.AimingAllowed())
+        return;
     if (_isBubbleTouched && !isTouching)
     {
         _isBubbleTouched = false;
@@ -19,7 +22,7 @@ void TapToShootController::Tick()
         if (!AimInput::IsTouchCancelled())
             OnBubbleTouchUp();
     }
-    else if (!_isBubbleTouched && isTouching && !AimShared::IsTouchOverUI(screen))
+    else if (!_isBubbleTouched && isTouching && !_beganOverUI && !AimShared::IsTouchOverUI(screen))
         if (auto* bubble = FindBubble(screen))
         {
             _isBubbleTouched = true;

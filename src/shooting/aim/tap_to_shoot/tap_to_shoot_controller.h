@@ -59,6 +59,8 @@ private:
     const BubbleShooterInteractionModel& _interaction;
     const CameraModel& _camera;
     DisposableAction _registration;
+    bool _isTouching = false;
+    bool _beganOverUI = false; // the finger means a button, wherever it slides
     bool _isBubbleTouched = false;
     CellsToHighlight _cluster; // the touched bubble's group
 };
