@@ -75,6 +75,10 @@ TEST(EditedLevels, KeepWhatTheyHaveInTheirOwnWay)
     EXPECT_THAT(save().CharacterIds, testing::ElementsAre("Reze"));
     EXPECT_FALSE(save().DizCharacterProgressionConfig);
 
+    // The first goal says what kind of level it is, whenever it was chosen.
+    maker.Level().Goals = {{LevelGoalType::CleaAllBubbles}, {LevelGoalType::LeadUp}};
+    EXPECT_EQ(save().Goals->front().LevelGoalType, LevelGoalType::LeadUp);
+
     // A wish of developers for how they see levels is no part of them.
     InEditor<IPlayerPrefsRepository>().SetInt("LvlWidth", 8);
     open(R"({"shotsCount": 5, "width": 11, "bubbles": []})");

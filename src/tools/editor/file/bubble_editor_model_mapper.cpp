@@ -48,6 +48,8 @@ BubbleLevelVo Write(BubbleLevelVo level, std::vector<BubbleEditorVo> cells)
     std::erase_if(level.Buckets, [](auto& bucket) { return !IsBucketUsed(bucket); });
     if (!level.Goals || level.Goals->empty())
         level.Goals = {{LevelGoalType::CleaAllBubbles}};
+    // The first one says what kind of level it is.
+    std::ranges::stable_partition(*level.Goals, [](auto& goal) { return goal.LevelGoalType == LevelGoalType::LeadUp; });
     if (std::ranges::count(level.CharacterIds, EnumName(CharacterId::Diz)) == 0)
         level.DizCharacterProgressionConfig.reset();
     if (level.Tutorial && level.Tutorial->IsEmpty())
