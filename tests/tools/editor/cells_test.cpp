@@ -1,6 +1,7 @@
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/cells/change_level_goal_editor_command.h"
 #include "tools/editor/cells/row_manipulation_controller.h"
+#include "tools/editor/file/bubble_editor_model_mapper.h"
 #include "tools/editor/model/editor_signals.h"
 
 #include <gmock/gmock.h>
@@ -114,6 +115,9 @@ TEST_F(EditedCells, SayWhatIsToBeCollected)
     collect();
     ASSERT_EQ(maker.Level().Goals->size(), 2u) << "with the one that every new level has";
     EXPECT_EQ(maker.Level().Goals->back().GridItemTypes.size(), 5u);
+    maker.Paint("1_0", Hat);
+    EXPECT_THAT(BubbleEditorModelMapper::ToBubbleLevelVo(maker.Level()).Goals->back().GridItemTypes, ElementsAre(Hat));
+    maker.Paint("1_0", BlueFruit);
 
     goals.Execute(LevelGoalType::CollectBubbles, false);
     maker.Paint("2_0", Hat);

@@ -1,6 +1,6 @@
 #include "tools/editor/cells/change_level_goal_editor_command.h"
 
-#include "grid/grid_item_types.h"
+#include "tools/editor/model/collectibles.h"
 
 #include <fmt/format.h>
 
@@ -24,30 +24,19 @@ LevelGoalVO ChangeLevelGoalEditorCommand::CreateGoal(LevelGoalType type) const
 {
     if (!IsNamed(type))
         throw std::invalid_argument(fmt::format("Level goal is not supported, type={}", static_cast<int>(type)));
-    return {type, type == LevelGoalType::CollectBubbles ? FindCollectibles() : std::vector<GridItemType>()};
+    return {type, type == LevelGoalType::CollectBubbles ? TypesToCollect() : std::vector<GridItemType>()};
 }
 
-std::vector<GridItemType> ChangeLevelGoalEditorCommand::FindCollectibles() const
+std::vector<GridItemType> ChangeLevelGoalEditorCommand::TypesToCollect() const
 {
-    std::vector<GridItemType> collected;
-    for (auto& kind : {GridItemTypes::Creatures, GridItemTypes::Fruits, GridItemTypes::Hats})
-    {
-        bool isThere = std::ranges::any_of(
-            _model.EditorBubbles, [&](auto& cell)
-            { return std::ranges::any_of(cell.TypesIndices, [&](auto& item) { return kind.Contains(item.Type); }); });
-        if (!isThere)
-            continue;
-        bool isSecond = !collected.empty();
-        collected.insert(collected.end(), kind.begin(), kind.end());
-        if (!isSecond)
-            continue;
-        std::string names;
-        for (auto type : collected)
-            names += (names.empty() ? "" : ", ") + std::string(EnumName(type));
-        throw std::invalid_argument("Level has wrong items to collect (" + names + ")");
-    }
-    if (collected.empty())
+    auto kinds = FindCollectibles(_model.EditorBubbles);
+    if (kinds.empty())
         throw std::invalid_argument("Level do not have bubbles to collect");
-    return collected;
+    if (kinds.size() == 1)
+        return {kinds[0].begin(), kinds[0].end()};
+    std::string names;
+    for (auto type : kinds[0] | kinds[1])
+        names += (names.empty() ? "" : ", ") + std::string(EnumName(type));
+    throw std::invalid_argument("Level has wrong items to collect (" + names + ")");
 }
 }

@@ -4,7 +4,7 @@
 
 namespace velmora
 {
-// Gives the level a goal, or takes it away. What is to be collected is what stands in the grid by then.
+// Gives the level a goal, or takes it away. To collect something there must be something in the grid.
 class ChangeLevelGoalEditorCommand
 {
 public:
@@ -16,7 +16,7 @@ public:
 
 private:
     LevelGoalVO CreateGoal(LevelGoalType type) const;
-    std::vector<GridItemType> FindCollectibles() const;
+    std::vector<GridItemType> TypesToCollect() const;
 
     BubbleEditorModel& _model;
 };

@@ -3,6 +3,7 @@
 #include "level/characters/level_character_model.h"
 #include "level/file/bubble_level_vo_factory.h"
 #include "tools/editor/model/bubble_editor_setting.h"
+#include "tools/editor/model/collectibles.h"
 
 #include <algorithm>
 #include <iterator>
@@ -37,6 +38,15 @@ bool IsBucketUsed(const BucketVo& bucket)
            (bucket.ShotsCount > 0 && std::ranges::any_of(bucket.Weights, [](int weight) { return weight > 0; }));
 }
 
+// The grid may have changed since they became a goal.
+void RenewCollectibles(std::vector<LevelGoalVO>& goals, const std::vector<BubbleEditorVo>& cells)
+{
+    auto kinds = FindCollectibles(cells);
+    for (auto& goal : goals)
+        if (goal.LevelGoalType == LevelGoalType::CollectBubbles && kinds.size() == 1)
+            goal.GridItemTypes = {kinds[0].begin(), kinds[0].end()};
+}
+
 BubbleLevelVo Write(BubbleLevelVo level, std::vector<BubbleEditorVo> cells)
 {
     std::ranges::stable_sort(cells, {}, &BubbleEditorVo::Coordinate);
@@ -50,6 +60,7 @@ BubbleLevelVo Write(BubbleLevelVo level, std::vector<BubbleEditorVo> cells)
         level.Goals = {{LevelGoalType::CleaAllBubbles}};
     // The first one says what kind of level it is.
     std::ranges::stable_partition(*level.Goals, [](auto& goal) { return goal.LevelGoalType == LevelGoalType::LeadUp; });
+    RenewCollectibles(*level.Goals, cells);
     if (std::ranges::count(level.CharacterIds, EnumName(CharacterId::Diz)) == 0)
         level.DizCharacterProgressionConfig.reset();
     if (level.Tutorial && level.Tutorial->IsEmpty())
