@@ -14,6 +14,8 @@ BubbleEditorBootstrapper::Choice BubbleEditorBootstrapper::FromFile(const std::s
 
 BubbleEditorBootstrapper::Choice BubbleEditorBootstrapper::Choose() const
 {
+    if (auto unsaved = _hand.Unsaved(); !unsaved.empty())
+        return {unsaved, _model.LevelConfigFilePath()};
     auto& path = _record.LevelConfigFilePath;
     if (_record.LevelJsonData.empty())
         return _setting.ReopenLastOpenedFile() ? FromFile(_model.LevelConfigFilePath()) : Choice();

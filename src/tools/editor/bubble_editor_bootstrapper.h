@@ -6,8 +6,8 @@
 
 namespace velmora
 {
-// Chooses the level to edit: the one that was edited or played last, or the file that was open when the program ended,
-// or a new one.
+// Chooses the level to edit: one that was left with changes, or the one that was edited or played last, or the file
+// that was open when the program ended, or a new one.
 class BubbleEditorBootstrapper : public IInitializable
 {
 public:

@@ -36,6 +36,12 @@ protected:
             FrameLoop::Step();
         WaitForEditor();
     }
+    static void ComeBack()
+    {
+        Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
+        FrameLoop::Step();
+        WaitForEditor();
+    }
     std::string Path(const std::string& name) { return (maker.folder.Path() / name).string(); }
 
     Maker maker;
@@ -124,20 +130,18 @@ TEST_F(LevelFiles, AreNotMixedUpBySomebodyWhoWorksOnBehindTheDialog)
 
 TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
 {
-    auto comeBack = []
-    { Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor)), FrameLoop::Step(), WaitForEditor(); };
     maker.Paint("1_0", GridItemType::Red);
     maker.Level().SetLevelConfigFilePath(Path("level.json"));
     Click(Menu::Save);
     maker.Paint("2_0", GridItemType::Red);
     maker.Paint("4_0", GridItemType::RedButterfly);
-    comeBack();
+    ComeBack();
     EXPECT_EQ(maker.In("2_0"), "Red") << "the level is as it was left";
     maker.Paint("4_0", GridItemType::Blue);
     EXPECT_EQ(maker.In("4_0"), "Blue") << "a butterfly has the layer of bubbles here";
     EXPECT_TRUE(HasChanges());
     Click(Menu::Save);
-    comeBack();
+    ComeBack();
     EXPECT_EQ(maker.In("2_0"), "Red");
     EXPECT_FALSE(HasChanges());
 
@@ -158,15 +162,28 @@ TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
     EXPECT_FALSE(HasChanges());
 }
 
+TEST_F(LevelFiles, AreNotNeededToKeepWhatTheMakerHasDone)
+{
+    maker.Paint("1_0", GridItemType::Red);
+    auto& played = InEditor<LevelsModel>();
+    played.LevelConfigFilePath = "level_12.json";
+    played.LevelJsonData = R"({"shotsCount": 9, "bubbles": "1"})";
+    ComeBack();
+    EXPECT_EQ(maker.In("1_0"), "Red");
+    maker.Paint("2_0", GridItemType::Red);
+    maker.Restart();
+    EXPECT_EQ(maker.In("1_0") + maker.In("2_0"), "RedRed");
+    EXPECT_TRUE(HasChanges());
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), "");
+}
+
 TEST_F(LevelFiles, OfTheGameAreOpenedAsTheyAreOnDisk)
 {
     auto& record = InEditor<LevelsModel>();
     InEditor<LevelInHand>().LetGo();
     record.LevelConfigFilePath = "level_12.json";
     record.LevelJsonData = R"({"shotsCount": 999, "bubbles": "1"})"; // as it was played
-    Forget(InEditor<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
-    FrameLoop::Step();
-    WaitForEditor();
+    ComeBack();
     EXPECT_LT(maker.Level().ShotsCount, 999);
     EXPECT_EQ(maker.Level().LevelConfigFilePath(), (BubbleEditorConst::LevelsFolderPath() / "level_12.json").string());
     EXPECT_FALSE(HasChanges());

@@ -22,6 +22,21 @@ void LevelInHand::NoteSaved()
     Put();
 }
 
+void LevelInHand::LetGo()
+{
+    _known.reset();
+    _unsaved.SetValue("");
+}
+
+bool LevelInHand::KeepChanges()
+{
+    auto text = Text();
+    bool hasChanges = text != _saved;
+    if (_known)
+        _unsaved.SetValue(hasChanges ? text : "");
+    return hasChanges;
+}
+
 void LevelInHand::Put()
 {
     _known = _record.LevelJsonData = Text();
@@ -32,6 +47,7 @@ void LevelInHand::Put()
 void LevelInHand::Dispose()
 {
     _isLeft = true;
+    KeepChanges();
     if (_known && _record.LevelJsonData == *_known)
         Put();
 }

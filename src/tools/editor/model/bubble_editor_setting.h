@@ -11,6 +11,7 @@ struct BubbleEditorConst
     static constexpr int DefaultLevelShotsCount = 20;
     static constexpr const char* LastOpenedFilePathPlayerPrefsKey = "BubbleEditor.LastOpenedFilePath";
     static constexpr const char* ReopenLastOpenedFilePlayerPrefsKey = "BubbleEditor.ReopenLastOpenedFile";
+    static constexpr const char* UnsavedLevelPlayerPrefsKey = "BubbleEditor.UnsavedLevel";
 
     // Where the game's levels lie, and where the dialogs begin.
     static std::filesystem::path LevelsFolderPath();

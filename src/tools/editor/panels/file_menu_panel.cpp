@@ -79,7 +79,7 @@ void FileMenuPanel::DrawLevelName()
     if (Time::RealNow >= _nextLook && !ImGui::IsAnyMouseDown())
     {
         _nextLook = Time::RealNow + SecondsBetweenLooks;
-        _hasChanges = _hand.HasChanges();
+        _hasChanges = _hand.KeepChanges();
     }
     auto path = _model.LevelConfigFilePath();
     auto name = path.empty() ? "New level" : std::filesystem::path(path).filename().string();

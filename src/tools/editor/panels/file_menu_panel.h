@@ -46,7 +46,7 @@ private:
 class FileMenuPanel
 {
 public:
-    FileMenuPanel(FileMenuController& controller, const BubbleEditorModel& model, const LevelInHand& hand)
+    FileMenuPanel(FileMenuController& controller, const BubbleEditorModel& model, LevelInHand& hand)
         : _controller(controller)
         , _model(model)
         , _hand(hand)
@@ -64,7 +64,7 @@ private:
 
     FileMenuController& _controller;
     const BubbleEditorModel& _model;
-    const LevelInHand& _hand;
+    LevelInHand& _hand;
     std::string_view _asked;
     bool _hasChanges = false;
     double _nextLook = 0;
