@@ -243,6 +243,8 @@ TEST_F(LevelFiles, WithFaultsAreNotWritten)
     EXPECT_THAT(maker.errors, testing::ElementsAre("Should not be rocks on the top line of the level"));
     EXPECT_FALSE(std::filesystem::exists(Path("level.json")));
     Click(Menu::Clear);
+    EXPECT_EQ(maker.In("1_0"), "Rock") << "one wrong click loses nothing";
+    InEditor<FileMenuPanel>().Answer(true);
     EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
 }
 }

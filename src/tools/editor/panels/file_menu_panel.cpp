@@ -39,8 +39,9 @@ void FileMenuController::OnValidationFailed(const std::string& message)
 
 void FileMenuPanel::Click(std::string_view name)
 {
-    bool replacesLevel = name == FileMenuController::New || name == FileMenuController::Open;
-    if (replacesLevel && _hand.HasChanges())
+    using Menu = FileMenuController;
+    bool dropsLevel = name == Menu::New || name == Menu::Open || name == Menu::Clear;
+    if (dropsLevel && _hand.HasChanges())
         _asked = name;
     else
         Tell("The editor's file menu", [&] { _controller.ButtonClickHandler(name); });

@@ -53,7 +53,7 @@ public:
     {
     }
     void Click(std::string_view name);
-    // What waits for an answer: New or Open.
+    // What waits for an answer: New, Open or Clear.
     std::string_view Asked() const { return _asked; }
     void Answer(bool dropsChanges);
     void Draw();
