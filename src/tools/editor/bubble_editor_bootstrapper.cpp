@@ -59,5 +59,6 @@ void BubbleEditorBootstrapper::Initialize()
     _model.SetLevelConfigFilePath(path);
     _hand.Take(FindSaved(path, level.Id));
     _grid.SetScrollPosition(_record.EditorScrollPosition);
+    _model.ChooseLastItem();
 }
 }

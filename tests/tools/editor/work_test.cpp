@@ -150,6 +150,7 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     Keep("editor_6_back");
     EXPECT_NEAR(InEditor<BubblesEditorGrid>().ScrollPosition(), scroll, 0.1);
     EXPECT_EQ(maker.In("0_1"), "Blue");
+    EXPECT_EQ(maker.Level().SelectedPanelGridItem, GridItemType::Blue) << "the next click paints on";
     EXPECT_EQ(maker.Level().LevelConfigFilePath(), path);
     EXPECT_THAT(maker.errors, testing::IsEmpty());
 }

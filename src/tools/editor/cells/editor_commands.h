@@ -13,7 +13,7 @@ public:
         : _model(model)
     {
     }
-    void Execute(std::optional<GridItemType> type) { _model.SelectedPanelGridItem = type; }
+    void Execute(std::optional<GridItemType> type) { _model.ChooseItem(type); }
 
 private:
     BubbleEditorModel& _model;

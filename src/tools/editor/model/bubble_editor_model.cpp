@@ -18,6 +18,18 @@ void BubbleEditorModel::SetLevelConfigFilePath(const std::string& path)
     LevelConfigFilePathChanged(path);
 }
 
+void BubbleEditorModel::ChooseItem(std::optional<GridItemType> type)
+{
+    SelectedPanelGridItem = type;
+    _preferences.SetString(BubbleEditorConst::ChosenItemPlayerPrefsKey, type ? std::string(EnumName(*type)) : "");
+}
+
+void BubbleEditorModel::ChooseLastItem()
+{
+    SelectedPanelGridItem =
+        EnumValue<GridItemType>(_preferences.GetString(BubbleEditorConst::ChosenItemPlayerPrefsKey, ""));
+}
+
 void BubbleEditorModel::SetCharacterId(const std::string& id)
 {
     CharacterIds.clear();

@@ -23,6 +23,9 @@ public:
     std::vector<BubbleEditorVo> EditorBubbles; // the occupied cells
     std::string LastSelectedCoordinate;
     std::optional<GridItemType> SelectedPanelGridItem; // none erases
+    // Whoever comes back to the editor goes on with it.
+    void ChooseItem(std::optional<GridItemType> type);
+    void ChooseLastItem();
 
     // The level's file; empty for one that has none yet. The next start opens it again.
     std::string LevelConfigFilePath() const;

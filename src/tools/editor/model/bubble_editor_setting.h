@@ -12,6 +12,7 @@ struct BubbleEditorConst
     static constexpr const char* LastOpenedFilePathPlayerPrefsKey = "BubbleEditor.LastOpenedFilePath";
     static constexpr const char* ReopenLastOpenedFilePlayerPrefsKey = "BubbleEditor.ReopenLastOpenedFile";
     static constexpr const char* UnsavedLevelPlayerPrefsKey = "BubbleEditor.UnsavedLevel";
+    static constexpr const char* ChosenItemPlayerPrefsKey = "BubbleEditor.ChosenItem";
 
     // Where the game's levels lie, and where the dialogs begin.
     static std::filesystem::path LevelsFolderPath();
