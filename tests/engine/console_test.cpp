@@ -120,6 +120,10 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     SDL_Event typed{.text = {.type = SDL_TEXTINPUT, .text = " L."}};
     EXPECT_TRUE(Send(typed));
     EXPECT_EQ(larder.owner, "Ada");
+    EXPECT_TRUE(PressKey(SDL_SCANCODE_S));
+    SDL_SetModState(KMOD_CTRL);
+    EXPECT_FALSE(PressKey(SDL_SCANCODE_S)) << "Ctrl+S saves, whoever is writing";
+    SDL_SetModState(KMOD_NONE);
     PressKey(SDL_SCANCODE_RETURN);
     EXPECT_EQ(larder.owner, "Ada L.");
 

@@ -42,6 +42,12 @@ constexpr std::pair<ImGuiKey, SDL_Scancode> Keys[] = {{ImGuiKey_Tab, SDL_SCANCOD
                                                       {ImGuiKey_Y, SDL_SCANCODE_Y},
                                                       {ImGuiKey_Z, SDL_SCANCODE_Z}};
 
+// With Control, a field uses some keys alone. The others are the game's, also while somebody writes.
+bool IsShortcut(SDL_Scancode code)
+{
+    return SDL_GetModState() & KMOD_CTRL && std::ranges::none_of(Keys, [&](auto& used) { return used.second == code; });
+}
+
 int ButtonOf(const SDL_MouseButtonEvent& event)
 {
     return event.button == SDL_BUTTON_LEFT ? 0 : event.button == SDL_BUTTON_RIGHT ? 1 : 2;
@@ -136,7 +142,7 @@ bool ImmediateGui::Take(const SDL_Event& event)
         io.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
         io.KeyCtrl = SDL_GetModState() & KMOD_CTRL;
         io.KeyShift = SDL_GetModState() & KMOD_SHIFT;
-        return event.type == SDL_KEYDOWN && io.WantCaptureKeyboard;
+        return event.type == SDL_KEYDOWN && io.WantCaptureKeyboard && !IsShortcut(event.key.keysym.scancode);
     }
     return false;
 }
