@@ -35,14 +35,14 @@ void AutomatedTestModelController::ClearTheWay()
 
 void AutomatedTestModelController::StopAutomatedTestLevel()
 {
-    if (!std::exchange(_isTestMode, false))
-        return;
-    Time::Scale = 1;
-    Console::Unpin(Label);
     _test.Repeats = {};
     _test.WinRepeats = {};
     _test.TestRunIndex = 0;
     _test.TestRunWinCount = 0;
+    if (!std::exchange(_isTestMode, false))
+        return;
+    Time::Scale = 1;
+    Console::Unpin(Label);
     _features.GiveBack();
 }
 }

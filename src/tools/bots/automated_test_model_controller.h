@@ -21,7 +21,7 @@ public:
     void StartAutomatedTestLevel();
     // Before each further run: a win may have unlocked something.
     void ClearTheWay();
-    // Does nothing when no test runs.
+    // Also when nobody has started one: runs that are left bring the bot into every level.
     void StopAutomatedTestLevel();
     bool IsTestMode() const { return _isTestMode; }
 

@@ -162,6 +162,11 @@ TEST_F(BotRuns, EndWhateverHappens)
     player.ShootWell();
     player.WaitForTurn();
 
+    // Nobody has started it: its runs alone bring the bot.
+    player.Get<AutomatedTestModel>().Repeats = 5;
+    player.Get<AutomatedTestModelController>().StopAutomatedTestLevel();
+    ExpectNoTestMode();
+
     // Somebody leaves.
     test = Play("runs 99, play 3");
     player.WaitFor([&] { return player.Get<AutomatedTestModel>().TestRunIndex == 1; }, 100);
