@@ -126,8 +126,11 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     SDL_SetModState(KMOD_NONE);
     PressKey(SDL_SCANCODE_RETURN);
     EXPECT_EQ(larder.owner, "Ada L.");
-
+    FrameLoop::Play(0.5); // no double click
+    Click(340, 162);
+    Send(typed);
     Click(180, 191);
+    EXPECT_EQ(larder.owner, "Ada L. L.") << "the next click is as good as Enter";
     Keep("console");
     Click(180, 220);
     EXPECT_EQ(larder.mood, 0);

@@ -243,7 +243,8 @@ void Console::DrawOption(const ConsoleOption& option)
     }
 }
 
-// Written values count when Enter is pressed: each digit would set another one.
+// Written values count when Enter is pressed: each digit would set another one. A text also counts when the next thing
+// is pressed, which may be the button that needs it.
 void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
 {
     const char* name = option.name.c_str();
@@ -254,7 +255,8 @@ void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
     else if (auto* isOn = std::get_if<bool>(&value))
         isChanged = ImGui::Checkbox(name, isOn);
     else if (auto* written = std::get_if<std::string>(&value))
-        isChanged = ImGui::InputText(name, written, ImGuiInputTextFlags_EnterReturnsTrue);
+        isChanged = ImGui::InputText(name, written, ImGuiInputTextFlags_EnterReturnsTrue) ||
+                    (ImGui::IsItemDeactivatedAfterEdit() && *written != text);
     else if (auto* decimal = std::get_if<double>(&value))
     {
         isChanged = ImGui::InputDouble(name, decimal, option.step, 0, "%g", ImGuiInputTextFlags_EnterReturnsTrue);
