@@ -51,6 +51,7 @@ Task<> SimulatedTest::PlayAsync(SimulatedPart part)
     _simulation.IsOn = true;
     RandomNumberGeneratorProvider::Instance = MakeSystemRandom(part.Seed);
     _user.SetUserLevel(part.Level); // features are unlocked by it
+    _firstTry.Prepare();
     _test.Repeats = part.Plays;
     _test.WinRepeats = part.Wins;
     _testMode.StartAutomatedTestLevel();

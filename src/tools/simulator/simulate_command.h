@@ -4,6 +4,7 @@
 #include "engine/outside/saved_values.h"
 #include "tools/bots/scenarios/commands.h"
 #include "tools/bots/session/command_line_test_lab_manager.h"
+#include "tools/simulator/first_try.h"
 #include "tools/simulator/simulation.h"
 
 #include <algorithm>
@@ -46,13 +47,14 @@ class SimulatedTest
 {
 public:
     SimulatedTest(Simulation& simulation, AutomatedTestModel& test, AutomatedTestModelController& testMode,
-                  TestedLevelLoader& loader, IUserModel& user, ISendAnalyticsController& reports, SavedValues& saved,
-                  CommandLineTestLabManager* lab)
+                  TestedLevelLoader& loader, IUserModel& user, FirstTry& firstTry, ISendAnalyticsController& reports,
+                  SavedValues& saved, CommandLineTestLabManager* lab)
         : _simulation(simulation)
         , _test(test)
         , _testMode(testMode)
         , _loader(loader)
         , _user(user)
+        , _firstTry(firstTry)
         , _reports(reports)
         , _saved(saved)
         , _lab(lab)
@@ -68,6 +70,7 @@ private:
     AutomatedTestModelController& _testMode;
     TestedLevelLoader& _loader;
     IUserModel& _user;
+    FirstTry& _firstTry;
     ISendAnalyticsController& _reports;
     SavedValues& _saved;
     CommandLineTestLabManager* _lab; // only when the game was started to play a scenario

@@ -40,6 +40,7 @@ public:
         container.Bind<Simulation>();
         container.Bind<SimulationSettings>();
         container.Bind<SimulatorScenarioProperties>().As<IScenarioProperties>();
+        container.Bind<FirstTry>();
         container.Bind<SimulatedTest>();
         container.Bind<SimulateCommand>().As<ICommand>();
         container.Decorate<ISceneLoader, SimulatorSceneLoader>();

@@ -23,7 +23,7 @@
 #include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 #include "tools/bots/scenarios/automated_test_scenario_runner.h"
-#include "tools/simulator/simulation.h"
+#include "tools/simulator/simulate_command.h"
 #include "tools/simulator/worker.h"
 
 #include <gmock/gmock.h>
@@ -436,6 +436,28 @@ TEST(Simulator, IsTheSameAgainWithTheSameSeed)
         return RunScenario(player, fmt::format("{}, runs 30, simulate 24", processes));
     };
     EXPECT_EQ(simulate("processes 1"), simulate("processes 3"));
+}
+
+TEST(Simulator, BeginsAsIfThePlayerHadNeverLost)
+{
+    Player player(24);
+    player.WaitForTurn();
+    player.Get<LevelsModel>().SetLevelIterationsCount(9);
+    player.Get<FailedLevelsModel>().AddLevelGrade(CompletionGrade::FailHard);
+    SceneManager::Installing.Add(
+        this,
+        [](const std::string& scene, Container& container)
+        {
+            if (scene == Simulation::SceneName)
+                Worker::Tell(fmt::format("{} tries, {} losses", container.Resolve<LevelsModel>().LevelIterationsCount(),
+                                         container.Resolve<FailedLevelsModel>().FailsCount()));
+        });
+    Worker worker([&] { return player.Get<SimulatedTest>().PlayAsync({.Level = 24, .Plays = 1}); });
+    SceneManager::Installing.Remove(this);
+    std::vector<std::string> told;
+    while (!worker.IsOver())
+        std::ranges::move(worker.Read(std::chrono::milliseconds(100)), std::back_inserter(told));
+    EXPECT_THAT(told, testing::ElementsAre("0 tries, 0 losses", testing::_)) << worker.Failure();
 }
 
 TEST(Worker, TellsWhatItDoesAndWhyItFails)

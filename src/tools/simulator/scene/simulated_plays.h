@@ -1,25 +1,22 @@
 #pragma once
 
 #include "engine/container/lifecycle.h"
-#include "level/difficulty/luckiness_model.h"
-#include "level/records/failed_levels_model.h"
-#include "level/records/levels_model.h"
 #include "tools/bots/runs/automated_test_level_logger.h"
+#include "tools/simulator/first_try.h"
 #include "tools/simulator/simulation.h"
 
 namespace velmora::BubbleSimulator
 {
-// Tells how a play ended, and lets the next one begin with the same record.
+// Tells how a play ended, and lets the next one begin as the simulation has it.
 class SimulatedPlays : public IInitializable, public IDisposable
 {
 public:
-    SimulatedPlays(Simulation& simulation, AutomatedTestModel& test, LevelsModel& record, FailedLevelsModel& failed,
-                   LuckinessModel& luckiness, const AutomatedTestLevelLogger& log)
+    SimulatedPlays(Simulation& simulation, AutomatedTestModel& test, LevelsModel& record, FirstTry& firstTry,
+                   const AutomatedTestLevelLogger& log)
         : _simulation(simulation)
         , _test(test)
         , _record(record)
-        , _failed(failed)
-        , _luckiness(luckiness)
+        , _firstTry(firstTry)
         , _log(log)
     {
     }
@@ -27,12 +24,10 @@ public:
     void Dispose() override
     {
         _test.RunFinished.Remove(this);
-        if (!_luckiness.IsOverwritten)
-            _luckiness.SetLuckiness(0);
-        bool isNextTry = _simulation.HasRetries && !_isWon;
-        _record.SetLevelIterationsCount(isNextTry ? _record.LevelIterationsCount() + 1 : 0);
-        if (!isNextTry)
-            _failed.ResetFails();
+        if (_simulation.HasRetries && !_isWon)
+            _record.SetLevelIterationsCount(_record.LevelIterationsCount() + 1);
+        else
+            _firstTry.Prepare();
     }
 
 private:
@@ -46,8 +41,7 @@ private:
     Simulation& _simulation;
     AutomatedTestModel& _test;
     LevelsModel& _record;
-    FailedLevelsModel& _failed;
-    LuckinessModel& _luckiness;
+    FirstTry& _firstTry;
     const AutomatedTestLevelLogger& _log;
     bool _isWon = false;
 };
