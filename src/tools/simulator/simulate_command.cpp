@@ -140,7 +140,9 @@ std::vector<SimulateCommand::Level> SimulateCommand::Plan(const std::vector<int>
 Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
 {
     auto plan = Plan(levels);
-    _test.Repeats = _test.WinRepeats = {}; // as after every test: else the bot plays the next level that is opened
+    // Meanwhile the bot would play every level that is opened. The scenario's next simulation has as many again.
+    Disposable restoring([this, runs = std::exchange(_test.Repeats, {}), wins = std::exchange(_test.WinRepeats, {})]
+                         { _test.Repeats = runs, _test.WinRepeats = wins; });
     Write(Simulation::Heading());
     std::deque<PlayingPart> playing;
     int failures = 0;

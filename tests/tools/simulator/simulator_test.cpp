@@ -426,6 +426,17 @@ TEST(Simulator, WinsAsOftenAsTheGame)
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
 
+TEST(Simulator, PlaysEachLevelOfAScenarioAsOften)
+{
+    Player player(8);
+    player.WaitForTurn();
+    auto table = RunScenario(player, "runs 3, simulate 8, simulate 9");
+    ASSERT_EQ(table.size(), 3u);
+    EXPECT_THAT(table[0], testing::StartsWith("    8      3 "));
+    EXPECT_THAT(table[2], testing::StartsWith("    9      3 "));
+    EXPECT_FALSE(player.Get<AutomatedTestModel>().ShouldRunAutoTest()) << "no bot in the next level";
+}
+
 TEST(Simulator, IsTheSameAgainWithTheSameSeed)
 {
     auto simulate = [](const char* processes)

@@ -8,6 +8,12 @@ namespace velmora
 Task<> AutomatedTestScenarioRunner::RunAsync(std::vector<std::string> scenarios)
 {
     Validate(scenarios);
+    Disposable ending(
+        [this]
+        {
+            if (!_testMode.IsTestMode()) // which somebody else would have begun
+                _testMode.StopAutomatedTestLevel();
+        });
     co_await ExecuteAsync(std::move(scenarios));
 }
 

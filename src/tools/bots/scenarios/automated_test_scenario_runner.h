@@ -9,7 +9,11 @@ namespace velmora
 class AutomatedTestScenarioRunner
 {
 public:
-    // Tells of all mistakes first, and plays nevertheless.
+    explicit AutomatedTestScenarioRunner(AutomatedTestModelController& testMode)
+        : _testMode(testMode)
+    {
+    }
+    // Tells of all mistakes first, and plays nevertheless. No runs are left when it ends.
     Task<> RunAsync(std::vector<std::string> scenarios);
 
 private:
@@ -17,6 +21,7 @@ private:
     Task<> ExecuteAsync(std::vector<std::string> scenarios);
     ICommand::Action Find(const ScenarioStatement& statement) const;
 
+    AutomatedTestModelController& _testMode;
     DravoLoggerOf<AutomatedTestScenarioRunner> _logger;
 };
 }
