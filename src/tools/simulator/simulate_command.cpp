@@ -121,8 +121,6 @@ std::vector<SimulateCommand::Level> SimulateCommand::Plan(const std::vector<int>
     std::vector<Level> plan;
     for (int id : levels)
     {
-        if (!_levels.FindLevelVoById(id))
-            throw std::out_of_range(fmt::format("There is no level {}", id));
         auto& level = plan.emplace_back(id, Simulation::FindObstacle(_factory.ParseLevel(_levels.GetConfig(id))));
         if (!level.Obstacle.empty())
             continue;
@@ -139,6 +137,9 @@ std::vector<SimulateCommand::Level> SimulateCommand::Plan(const std::vector<int>
 
 Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
 {
+    for (int id : levels)
+        co_await _loader.WaitConfigsDownloaded(id);
+    co_await _loading.WaitLoadingFinishedAsync({});
     auto plan = Plan(levels);
     // Meanwhile the bot would play every level that is opened. The scenario's next simulation has as many again.
     Disposable restoring([this, runs = std::exchange(_test.Repeats, {}), wins = std::exchange(_test.WinRepeats, {})]

@@ -83,12 +83,14 @@ class SimulateCommand : public ICommand
 public:
     SimulateCommand(const SimulationSettings& settings, SimulatedTest& simulated, AutomatedTestModel& test,
                     const ILevelsRepository& levels, const BubbleLevelVoFactory& factory,
-                    CommandLineTestLabManager* lab)
+                    const TestedLevelLoader& loader, LoadingController& loading, CommandLineTestLabManager* lab)
         : _settings(settings)
         , _simulated(simulated)
         , _test(test)
         , _levels(levels)
         , _factory(factory)
+        , _loader(loader)
+        , _loading(loading)
         , _lab(lab)
     {
     }
@@ -107,6 +109,8 @@ private:
     AutomatedTestModel& _test;
     const ILevelsRepository& _levels;
     const BubbleLevelVoFactory& _factory;
+    const TestedLevelLoader& _loader;
+    LoadingController& _loading;
     CommandLineTestLabManager* _lab; // only when the game was started to play a scenario
 };
 }

@@ -20,20 +20,20 @@ constexpr double SecondsToGetHome = 60; // a big win is celebrated for long
 constexpr double SecondsToLookAtWindow = 0.5;
 }
 
-Task<> TestedLevelLoader::WaitConfigsDownloaded(int level, int timeoutSeconds) const
+Task<> TestedLevelLoader::WaitConfigsDownloaded(int level) const
 {
     auto entry = _levels.FindLevelVoById(level);
     if (!entry)
         throw std::runtime_error(fmt::format("Level doesn't exist in repository, levelID=\"{}\"", level));
     return WaitPatiently([this, file = entry->ConfigFilePath]
-                         { return _configs.TryGetConfig(file, false).has_value(); }, timeoutSeconds,
+                         { return _configs.TryGetConfig(file, false).has_value(); }, SecondsForLevelFile,
                          fmt::format("WaitConfigsDownloaded ended by timeout, levelId=\"{}\", timeoutSeconds=\"{}\"",
-                                     level, timeoutSeconds));
+                                     level, SecondsForLevelFile));
 }
 
 Task<> TestedLevelLoader::LoadAsync(int id)
 {
-    co_await WaitConfigsDownloaded(id, SecondsForLevelFile);
+    co_await WaitConfigsDownloaded(id);
     auto level = _factory.ParseLevel(_levels.GetConfig(id));
     level.ShotsCount = std::max(level.ShotsCount + _test.ExtraBubbles, 1);
     co_await _loader.LoadAsync(id, WriteLevel(level), level);

@@ -22,10 +22,10 @@ public:
     {
     }
     Task<> LoadAsync(int level);
+    // A game that has just begun anew doesn't have them yet.
+    Task<> WaitConfigsDownloaded(int level) const;
 
 private:
-    Task<> WaitConfigsDownloaded(int level, int timeoutSeconds) const;
-
     ILevelSceneLoader& _loader;
     const ILevelsRepository& _levels;
     const IRemoteConfigProvider& _configs;
