@@ -8,6 +8,7 @@
 #include "grid/bubble_dynamic_utils.h"
 #include "grid/bubble_events.h"
 #include "grid/bubble_grid_utils.h"
+#include "grid/bubble_level.h"
 #include "grid/bubbles_utils.h"
 #include "grid/grid_item_types.h"
 #include "grid/views/bubble_spawner.h"
@@ -363,6 +364,16 @@ TEST(SimulatedShooter, KeepsABubbleThatHasNoTarget)
     EXPECT_EQ(player->Get<GridItemTypeQueue>().First(), front);
     EXPECT_EQ(player->Get<BubbleLevelModel>().ShotsLeft(), shots);
     EXPECT_THAT(player->errors, testing::ElementsAre("A simulated shot needs a target"));
+}
+
+TEST(SimulatedLevels, HangAsLowAsInTheGame)
+{
+    auto levels = FindLevels();
+    auto withBar = std::ranges::find_if(levels, [](auto& level) { return !level.second.ScoreStarCosts.empty(); });
+    ASSERT_NE(withBar, levels.end());
+    auto height = [&](bool isSimulated)
+    { return Twin(withBar->first, {}, isSimulated).player->Get<BubbleLevel>().BubbleRoot().Position().y; };
+    EXPECT_NEAR(height(true), height(false), 0.01f);
 }
 
 TEST(SimulatedLevels, EndOnce)

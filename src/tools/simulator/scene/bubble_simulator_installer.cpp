@@ -110,7 +110,7 @@ private:
         if (!container.Resolve<BubbleLevelVo>().GenerateRowsConfig)
             container.Bind<LevelTopEdgeIndicationController>();
         BindFromScene<LevelTopPanelView>(container);
-        container.Bind<BubbleSimulator::RoomForCharacters>();
+        container.Bind<BubbleSimulator::RoomAboveGrid>();
         container.Bind<BubbleLevelPresenter>().Order(2);
         container.Bind<BubbleSimulator::BubbleLevelContainerController>()
             .As<IBubbleLevelContainerController, ILevelAnimation>();

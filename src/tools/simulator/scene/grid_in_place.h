@@ -3,12 +3,15 @@
 #include "engine/container/container.h"
 #include "engine/container/lifecycle.h"
 #include "engine/events/message_dispatcher.h"
+#include "engine/scene/template.h"
 #include "grid/bubble_level.h"
 #include "level/characters/level_character_model.h"
+#include "level/file/bubble_level_vo.h"
 #include "level/session/bubble_level_intro_presenter.h"
 #include "round/animations/bubble_level_container_controller.h"
 #include "round/lead_up/lead_up_pop_zone_presenter.h"
 #include "round/lead_up/lead_up_presenter.h"
+#include "round/score/score_model.h"
 #include "round/top_panel/level_top_panel_view.h"
 
 namespace velmora::BubbleSimulator
@@ -49,25 +52,30 @@ private:
     BubbleLevel& _level;
 };
 
-// Characters need room above the grid, which hangs lower then. They themselves aren't seen.
-class RoomForCharacters : public IInitializable
+// Characters and the score's bar need room above the grid, which hangs lower then. They themselves aren't seen.
+class RoomAboveGrid : public IInitializable
 {
 public:
-    RoomForCharacters(LevelTopPanelView& topPanel, All<LevelCharacterModel> characters)
+    RoomAboveGrid(LevelTopPanelView& topPanel, All<LevelCharacterModel> characters, const BubbleLevelVo& level,
+                  const ScoreModel* score)
         : _topPanel(topPanel)
         , _characters(std::move(characters))
+        , _hasScoreBar(score && !level.ScoreStarCosts.empty())
     {
     }
     void Initialize() override
     {
         auto& elements = _topPanel.ElementsRectTransform();
-        if (!_characters.empty())
-            elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, _topPanel.CharactersOffsetY()});
+        float height = _characters.empty() ? 0 : _topPanel.CharactersOffsetY();
+        if (_hasScoreBar)
+            height += Instantiate("ScoreProgressBarPanel", &elements).Size().y;
+        elements.SetAnchoredPosition(elements.AnchoredPosition() - Vec2{0, height});
     }
 
 private:
     LevelTopPanelView& _topPanel;
     All<LevelCharacterModel> _characters;
+    bool _hasScoreBar;
 };
 
 // The grid is there at once, with its last rows in view.
