@@ -35,6 +35,7 @@
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
 #include "tests/engine/log_notes.h"
+#include "tests/engine/own_time.h"
 #include "tests/engine/test_window.h"
 #include "ui/canvas/camera_model.h"
 
@@ -173,10 +174,10 @@ void Player::Wait(double seconds)
 void Player::WaitFor(std::function<bool()> moment, double longest)
 {
     // What comes from outside takes its own time, however fast the frames go by.
-    auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    auto patience = OwnTime::now() + std::chrono::seconds(10);
     for (double waited = 0; !moment(); waited += FrameLoop::UsualFrame)
     {
-        if (waited > longest && std::chrono::steady_clock::now() > patience)
+        if (waited > longest && OwnTime::now() > patience)
         {
             KeepPicture("stuck");
             throw std::runtime_error("Waited in vain; see build/stuck.png");

@@ -17,6 +17,7 @@
 #include "rooms/model/room_model.h"
 #include "services/service_switches.h"
 #include "tests/engine/fake_program.h"
+#include "tests/engine/own_time.h"
 #include "tests/play/ledger.h"
 #include "tests/play/packaged_game.h"
 #include "tests/play/player.h"
@@ -42,7 +43,7 @@ constexpr int MostTimesTheSame = 40;
 // Won by the first good shot.
 constexpr auto EasyLevel = R"({"shotsCount": 3, "IsRecolorEnabled": false, "bubbles": "2,2,2,2,2,2,2,2,2,2",
     "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "goals": [{"LevelGoalType": "CleaAllBubbles"}]})";
-using Stopwatch = std::chrono::steady_clock;
+using Stopwatch = OwnTime;
 
 // The machine's clock, which players put forward and back.
 class Calendar : public IClock

@@ -28,6 +28,7 @@
 #include "rooms/tasks/tasks_window.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "services/ads/ad_screen.h"
+#include "tests/engine/own_time.h"
 #include "tournaments/leaderboard/leaderboard_payload_service.h"
 #include "tutorials/tutorial_view.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
@@ -268,9 +269,9 @@ void Weeks::Judge()
 Weeks::Place Weeks::GoOn()
 {
     // What comes from outside takes its own time, however fast the frames go by.
-    auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    auto patience = OwnTime::now() + std::chrono::seconds(10);
     double invited = 0, quiet = 0;
-    for (double waited = 0; waited < 60 || std::chrono::steady_clock::now() < patience; waited += Glance)
+    for (double waited = 0; waited < 60 || OwnTime::now() < patience; waited += Glance)
     {
         player->Wait(Glance);
         Look();
