@@ -423,7 +423,7 @@ TEST(Simulator, WinsAsOftenAsTheGame)
     int wins = 0;
     player.Get<AutomatedTestModel>().RunFinished.Add(this, [&](const std::string&, TestRunResult result)
                                                      { wins += result == TestRunResult::Complete; });
-    auto table = RunScenario(player, "runs 100, retries 1, simulate 83");
+    auto table = RunScenario(player, "processes 1, runs 100, retries 1, simulate 83");
     ASSERT_EQ(table.size(), 1u);
     int level = 0, plays = 0;
     float simulated = 0;
