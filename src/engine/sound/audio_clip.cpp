@@ -88,16 +88,19 @@ std::shared_future<Samples> AudioClip::Content() const
     return _sound->content;
 }
 
-std::optional<float> AudioClip::Climb() const
+std::optional<AudioClip::Turn> AudioClip::TakeTurn() const
 {
-    double since = Time::RealNow - _sound->lastBegin;
-    if (since < _sound->read->recipe.apart)
+    auto& recipe = _sound->read->recipe;
+    double begin = std::max(Time::RealNow, _sound->lastBegin + recipe.apart);
+    double wait = begin - Time::RealNow;
+    if (wait > recipe.waits)
         return {};
-    _sound->lastBegin = Time::RealNow;
-    auto& climb = _sound->read->recipe.climb;
-    if (climb.empty())
-        return 1;
-    _sound->step = since < ClimbsWithin ? std::min(_sound->step + 1, climb.size() - 1) : 0;
-    return std::exp2(climb[_sound->step] / 12);
+    double since = begin - std::exchange(_sound->lastBegin, begin);
+    Turn turn{.wait = static_cast<float>(wait)};
+    if (recipe.climb.empty())
+        return turn;
+    _sound->step = since < ClimbsWithin ? std::min(_sound->step + 1, recipe.climb.size() - 1) : 0;
+    turn.pitch = std::exp2(recipe.climb[_sound->step] / 12);
+    return turn;
 }
 }

@@ -27,9 +27,14 @@ public:
 
     // They are made on a thread of their own when first asked for, and stay; those of a tune as long as somebody holds it.
     std::shared_future<Samples> Content() const;
-    // How much higher the clip sounds that begins now: the pops of a wave climb a scale. Nothing when it would follow
-    // too closely on the one before.
-    std::optional<float> Climb() const;
+    // How the clip sounds that is played now: the pops of a wave climb a scale, one after the other. Nothing when it
+    // would follow too closely on the one before.
+    struct Turn
+    {
+        float pitch = 1;
+        float wait = 0; // seconds
+    };
+    std::optional<Turn> TakeTurn() const;
 
 private:
     struct Sound;

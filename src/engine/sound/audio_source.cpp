@@ -30,13 +30,13 @@ void AudioSource::Play()
     Stop();
     if (!_clip || !IsEnabled() || !Object().IsActive())
         return;
-    auto climb = _clip.Climb();
-    if (!climb)
+    auto turn = _clip.TakeTurn();
+    if (!turn)
         return;
     _isPlaying = true;
     _played = 0;
-    _climb = *climb;
-    _voice = Voice::Begin(_clip, HowToSound());
+    _climb = turn->pitch;
+    _voice = Voice::Begin(_clip, HowToSound(), turn->wait);
 }
 
 void AudioSource::Pause()

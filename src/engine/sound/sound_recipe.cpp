@@ -149,7 +149,7 @@ void SoundRecipe::Describe(Fields<SoundRecipe>& fields)
     fields("tones", &SoundRecipe::tones)("parts", &SoundRecipe::parts)("tempo", &SoundRecipe::tempo);
     fields("volume", &SoundRecipe::volume)("reverb", &SoundRecipe::reverb)("room", &SoundRecipe::room);
     fields("length", &SoundRecipe::length)("loops", &SoundRecipe::loops)("climb", &SoundRecipe::climb);
-    fields("apart", &SoundRecipe::apart);
+    fields("apart", &SoundRecipe::apart)("waits", &SoundRecipe::waits);
 }
 
 float SoundRecipe::Length() const

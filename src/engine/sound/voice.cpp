@@ -39,7 +39,7 @@ private:
 Ceiling TopOfAll;
 }
 
-std::shared_ptr<Voice> Voice::Begin(const AudioClip& clip, const Settings& settings)
+std::shared_ptr<Voice> Voice::Begin(const AudioClip& clip, const Settings& settings, float wait)
 {
     auto voice = std::make_shared<Voice>();
     if (!AreHeard)
@@ -47,6 +47,7 @@ std::shared_ptr<Voice> Voice::Begin(const AudioClip& clip, const Settings& setti
     voice->_content = clip.Content();
     voice->_settings = settings;
     voice->_volume = settings.volume;
+    voice->_wait = static_cast<std::size_t>(wait * SampleRate);
     std::lock_guard lock(Guard);
     Voices.push_back(voice);
     return voice;
@@ -79,6 +80,11 @@ bool Voice::MixInto(std::span<AudioFrame> frames)
 {
     // A long tune is still being made when it should begin: it begins a little later.
     if (_content.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return !_isEnding;
+    auto waited = std::min(_wait, frames.size());
+    _wait -= waited;
+    frames = frames.subspan(waited);
+    if (frames.empty())
         return !_isEnding;
     auto& samples = _content.get();
     std::size_t length = samples.size() / 2;

@@ -23,7 +23,8 @@ public:
     // Whether somebody listens: else nothing needs to be made.
     static inline bool AreHeard = false;
 
-    static std::shared_ptr<Voice> Begin(const AudioClip& clip, const Settings& settings);
+    // It begins after so many seconds.
+    static std::shared_ptr<Voice> Begin(const AudioClip& clip, const Settings& settings, float wait = 0);
     void Set(const Settings& settings);
     // Within a moment, so that it doesn't crack.
     void End();
@@ -38,6 +39,7 @@ private:
     Settings _settings;
     bool _isEnding = false;
     double _at = 0; // in frames of the clip
+    std::size_t _wait = 0; // in frames
     float _volume = 0;
 };
 }
