@@ -216,5 +216,17 @@ TEST_F(Purchases, AreNotDeliveredTwiceWhenTheProgramDies)
     EXPECT_EQ(run.CoinsOwned(), 100);
     EXPECT_EQ(ReadFile(folder.Path() / "store.json"), "[]");
 }
+
+// The store won't come again with them.
+TEST_F(Purchases, OutliveADamagedSave)
+{
+    {
+        Session run(folder.Path());
+        run.game.BuyItem("coins");
+        FrameLoop::Play(0.2);
+    }
+    std::filesystem::resize_file(folder.Path() / "saved.db", 100);
+    EXPECT_EQ(Session(folder.Path()).CoinsOwned(), 100);
+}
 }
 }

@@ -16,6 +16,12 @@ namespace
 class SavedValuesTest : public testing::Test
 {
 protected:
+    static void Overwrite(const std::filesystem::path& file, int at, const std::string& bytes)
+    {
+        std::fstream stream(file, std::ios::binary | std::ios::in | std::ios::out);
+        stream.seekp(at);
+        stream << bytes;
+    }
     // What a program killed while it ran this leaves behind.
     template <class Work>
     void RunAndKill(int afterMicroseconds, Work work)
@@ -116,18 +122,70 @@ TEST_F(SavedValuesTest, SetsADamagedFileAside)
     EXPECT_EQ(errors.size(), 4u);
 }
 
-TEST_F(SavedValuesTest, GoesBackToTheLastStartWhenTheFileIsDamaged)
+// Whatever has become of the file, and also when the program dies before it has written it anew.
+TEST_F(SavedValuesTest, GoesBackToTheLastStartWhenTheFileIsSpoilt)
 {
     for (int coins : {1, 2, 3})
-        SavedValues(_file).Set("coins", coins);
-    for (int start : {1, 2})
     {
-        std::filesystem::resize_file(_file, 100);
+        SavedValues saved(_file);
+        saved.Set("coins", coins);
+        saved.Set("level", 1);
+    }
+    for (auto& spoil : {+[](const std::filesystem::path& file) { std::filesystem::resize_file(file, 100); },
+                        +[](const std::filesystem::path& file) { std::filesystem::resize_file(file, 0); },
+                        +[](const std::filesystem::path& file) { std::filesystem::remove(file); },
+                        +[](const std::filesystem::path& file) { Overwrite(file, 4096 + 3, {0, 1}); }}) // one value
+    {
+        spoil(_file);
+        RunAndKill(0,
+                   [&](auto ready)
+                   {
+                       SavedValues saved(_file);
+                       ready();
+                       pause();
+                   });
         SavedValues saved(_file);
         EXPECT_TRUE(saved.IsOlder());
-        EXPECT_EQ(saved.Get("coins", 0), 2) << start;
+        EXPECT_EQ(saved.Get("coins", 0), 2);
     }
     EXPECT_FALSE(SavedValues(_file).IsOlder());
+    EXPECT_EQ(SavedValues(_file).Get("coins", 0), 2);
+}
+
+TEST_F(SavedValuesTest, LosesNothingThatWasSavedToTheDisk)
+{
+    {
+        SavedValues saved(_file);
+        saved.Set("coins", 100);
+        saved.SaveToDisk();
+        saved.Set("coins", 101);
+    }
+    std::filesystem::resize_file(_file, 100);
+    EXPECT_EQ(SavedValues(_file).Get("coins", 0), 100);
+    SavedValues(_file).DeleteAll();
+    EXPECT_TRUE(SavedValues(_file).All().empty()) << "who wants to begin anew does";
+}
+
+// All can be read, and nothing written.
+TEST_F(SavedValuesTest, BeginsAnotherFileWhenItCantBeChanged)
+{
+    const std::string Long(10000, 'x');
+    {
+        SavedValues saved(_file);
+        saved.Set("coins", 1);
+        saved.Set("long", Long);
+    }
+    Overwrite(_file, 32, {0x7f, 0, 0, 0, 0, 0, 0, 5}); // its list of free pages leads nowhere
+    {
+        SavedValues saved(_file);
+        EXPECT_FALSE(saved.IsOlder());
+        saved.Set("longer", Long + Long);
+        saved.Save();
+        EXPECT_TRUE(saved.IsSaved());
+    }
+    SavedValues saved(_file);
+    EXPECT_EQ(saved.Get("coins", 0), 1);
+    EXPECT_EQ(saved.Get("longer", std::string()), Long + Long);
 }
 
 TEST_F(SavedValuesTest, LeavesAloneWhatItMayNotRead)

@@ -1,5 +1,6 @@
 #include "engine/outside/saved_values.h"
 
+#include "engine/base/disposable.h"
 #include "engine/base/log.h"
 
 #include <sqlite3.h>
@@ -21,6 +22,11 @@ public:
     DatabaseError(sqlite3* database, int code)
         : std::runtime_error(fmt::format("{} ({})", database ? sqlite3_errmsg(database) : "out of memory", code))
         , _code(code & 0xFF)
+    {
+    }
+    explicit DatabaseError(const std::string& damage)
+        : std::runtime_error(damage)
+        , _code(SQLITE_CORRUPT)
     {
     }
     bool IsInUse() const { return _code == SQLITE_BUSY || _code == SQLITE_LOCKED; }
@@ -108,6 +114,50 @@ void Run(sqlite3* database, const char* sql)
     while (statement.Next())
         ;
 }
+
+void PrepareTable(sqlite3* database)
+{
+    Run(database, "CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
+}
+
+// How many values there are. Older games don't count them.
+int ReadCount(sqlite3* database)
+{
+    Statement count(database, "PRAGMA user_version");
+    return count.Next() ? std::get<std::int32_t>(count.Value(0)) : 0;
+}
+
+std::string FindDamage(sqlite3* database)
+{
+    Statement check(database, "PRAGMA integrity_check(1)");
+    return check.Next() && check.Text(0) != "ok" ? check.Text(0) : "";
+}
+
+SavedValues::Values ReadAll(sqlite3* database)
+{
+    SavedValues::Values values;
+    Statement rows(database, "SELECT key, value FROM saved");
+    while (rows.Next())
+        values.insert_or_assign(rows.Text(0), rows.Value(1));
+    // Some damage takes values away without an error.
+    if (ReadCount(database) > std::ssize(values))
+        if (auto damage = FindDamage(database); !damage.empty())
+            throw DatabaseError(damage);
+    return values;
+}
+
+void SetAside(const std::filesystem::path& file)
+{
+    auto other = file;
+    for (int i = 1; std::filesystem::exists(other); i++)
+        other = file.string() + ".damaged" + std::to_string(i);
+    // Its journal goes along: beside a fresh file it would be taken for that one's.
+    for (const char* journal : {"-wal", "-shm"})
+        if (std::filesystem::exists(file.string() + journal))
+            std::filesystem::rename(file.string() + journal, other.string() + journal);
+    std::filesystem::rename(file, other);
+    LogError("It is kept as {}", other.string());
+}
 }
 
 void SavedValues::Closing::operator()(sqlite3* database) const
@@ -126,8 +176,18 @@ SavedValues::SavedValues(std::filesystem::path file)
     CheckPermission(_file);
     try
     {
-        if (!TryOpen() && !(TakeCopy() && TryOpen()))
+        try
+        {
             Open();
+            _values = ReadAll(_database.get());
+        }
+        catch (const DatabaseError& error)
+        {
+            if (!error.IsDamaged())
+                throw;
+            LogError("The saved state in {} can't be read: {}", _file.string(), error.what());
+            BeginAnew();
+        }
     }
     catch (const DatabaseError& error)
     {
@@ -135,7 +195,10 @@ SavedValues::SavedValues(std::filesystem::path file)
             error.IsInUse() ? fmt::format("Another running game uses the saved state in {}", _file.string())
                             : fmt::format("Can't open the saved state in {}: {}", _file.string(), error.what()));
     }
-    KeepCopy();
+    if (_values.empty())
+        TakeCopy();
+    else
+        KeepCopy();
 }
 
 SavedValues::~SavedValues()
@@ -146,7 +209,6 @@ SavedValues::~SavedValues()
 
 void SavedValues::Open()
 {
-    _values.clear();
     sqlite3* database = nullptr;
     int code = sqlite3_open(_file.c_str(), &database);
     _database.reset(database);
@@ -157,45 +219,45 @@ void SavedValues::Open()
     Run(database, "PRAGMA locking_mode = EXCLUSIVE");
     Run(database, "PRAGMA journal_mode = WAL");
     Run(database, "PRAGMA synchronous = NORMAL");
-    Run(database, "CREATE TABLE IF NOT EXISTS saved (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
-    Statement rows(database, "SELECT key, value FROM saved");
-    while (rows.Next())
-        _values.insert_or_assign(rows.Text(0), rows.Value(1));
+    PrepareTable(database);
 }
 
-// False when it is damaged; then it is out of the way.
-bool SavedValues::TryOpen()
+void SavedValues::BeginAnew()
 {
-    try
-    {
-        Open();
-        return true;
-    }
-    catch (const DatabaseError& error)
-    {
-        if (!error.IsDamaged())
-            throw;
-        LogError("The saved state in {} can't be read: {}", _file.string(), error.what());
-        SetAside();
-        return false;
-    }
+    SetAside(_file);
+    Open();
 }
 
-bool SavedValues::TakeCopy()
+// It is written with the next Save(), as a whole. A kill before that leaves an empty file, and leads here again.
+void SavedValues::TakeCopy()
 {
-    _isOlder = std::filesystem::exists(Copy());
-    if (_isOlder)
-        std::filesystem::rename(Copy(), _file);
-    return _isOlder;
-}
-
-void SavedValues::KeepCopy() const
-{
-    if (_values.empty())
+    if (!std::filesystem::exists(Copy()))
         return;
     try
     {
-        auto fresh = Copy().string() + ".new";
+        sqlite3* database = nullptr;
+        int code = sqlite3_open(Copy().c_str(), &database);
+        std::unique_ptr<sqlite3, Closing> copy(database);
+        if (code != SQLITE_OK)
+            throw DatabaseError(database, code);
+        _values = ReadAll(database);
+        LogError("There is nothing in {}: all is as it was in its copy", _file.string());
+    }
+    catch (const DatabaseError& error)
+    {
+        LogError("The copy of the saved state can't be read: {}", error.what());
+        SetAside(Copy());
+    }
+    AddAllToUnsaved();
+    _isOlder = !_values.empty();
+}
+
+// The old one stays until the new one is whole, and on the disk.
+void SavedValues::KeepCopy() const
+{
+    auto fresh = Copy().string() + ".new";
+    try
+    {
         std::filesystem::remove(fresh);
         Statement copying(_database.get(), "VACUUM INTO ?");
         copying.Bind(1, fresh);
@@ -205,20 +267,16 @@ void SavedValues::KeepCopy() const
     catch (const std::exception& error)
     {
         LogWarning("The saved state can't be copied: {}", error.what());
+        std::error_code isGone;
+        std::filesystem::remove(fresh, isGone);
     }
 }
 
-void SavedValues::SetAside() const
+void SavedValues::AddAllToUnsaved()
 {
-    auto other = _file;
-    for (int i = 1; std::filesystem::exists(other); i++)
-        other = _file.string() + ".damaged" + std::to_string(i);
-    // Its journal goes along: beside a fresh file it would be taken for that one's.
-    for (const char* journal : {"-wal", "-shm"})
-        if (std::filesystem::exists(_file.string() + journal))
-            std::filesystem::rename(_file.string() + journal, other.string() + journal);
-    std::filesystem::rename(_file, other);
-    LogError("It is kept as {}", other.string());
+    for (auto& [key, value] : _values)
+        _unsaved.insert(key);
+    _isDue = true;
 }
 
 void SavedValues::Set(std::string_view key, SavedValue value)
@@ -240,10 +298,10 @@ void SavedValues::Delete(std::string_view key)
 
 void SavedValues::DeleteAll()
 {
-    for (auto& [key, value] : _values)
-        _unsaved.insert(key);
+    AddAllToUnsaved();
     _values.clear();
-    _isDue = true;
+    std::error_code isGone;
+    std::filesystem::remove(Copy(), isGone);
 }
 
 // To close it would take the lock from the other one.
@@ -260,28 +318,50 @@ void SavedValues::Save()
     _isDue = false;
     try
     {
-        Write();
+        try
+        {
+            Write();
+        }
+        catch (const DatabaseError& error)
+        {
+            if (!error.IsDamaged())
+                throw;
+            // Some damage shows only now. All that was in the file is here.
+            LogError("The saved state in {} can't be changed: {}", _file.string(), error.what());
+            BeginAnew();
+            AddAllToUnsaved();
+            Write();
+        }
         _unsaved.clear();
     }
-    catch (const DatabaseError& error)
+    catch (const std::exception& error)
     {
         LogError("Can't write the saved state to {}: {}", _file.string(), error.what());
-        if (!sqlite3_get_autocommit(_database.get()))
-            sqlite3_exec(_database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
     }
 }
 
 void SavedValues::SaveToDisk()
 {
+    if (!_database)
+        return;
     sqlite3_exec(_database.get(), "PRAGMA synchronous = FULL", nullptr, nullptr, nullptr);
     Save();
     sqlite3_exec(_database.get(), "PRAGMA synchronous = NORMAL", nullptr, nullptr, nullptr);
+    if (IsSaved())
+        KeepCopy();
 }
 
 void SavedValues::Write()
 {
     auto* database = _database.get();
+    Disposable undo(
+        [database]
+        {
+            if (!sqlite3_get_autocommit(database))
+                sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+        });
     Run(database, "BEGIN IMMEDIATE");
+    PrepareTable(database); // there may have been no room for it
     Statement set(database, "INSERT OR REPLACE INTO saved VALUES (?, ?)");
     Statement remove(database, "DELETE FROM saved WHERE key = ?");
     for (auto& key : _unsaved)
@@ -293,6 +373,8 @@ void SavedValues::Write()
             std::visit([&](auto& value) { statement.Bind(2, value); }, at->second);
         statement.RunAgain();
     }
+    if (ReadCount(database) != std::ssize(_values))
+        Run(database, fmt::format("PRAGMA user_version = {}", _values.size()).c_str());
     Run(database, "COMMIT");
 }
 }

@@ -21,9 +21,11 @@ using SavedValue = std::variant<std::int32_t, float, std::string>;
 class SavedValues
 {
 public:
-    // Opens the file, or begins it. One that is damaged is set aside under another name, with an error in the log,
-    // and all is as it was at the last start, or begins anew. Throws when another running game uses it, or when the
-    // disk doesn't let it.
+    using Values = std::map<std::string, SavedValue, std::less<>>;
+
+    // Opens the file, or begins it. Beside it lies a copy from the last start or SaveToDisk(). When the file is
+    // damaged, empty or gone, all is as it was then, with an error in the log; what can't be read is kept under another
+    // name. Throws when another running game uses the file, or when the disk doesn't let it.
     explicit SavedValues(std::filesystem::path file);
     ~SavedValues();
     SavedValues(const SavedValues&) = delete;
@@ -38,20 +40,22 @@ public:
         return value ? *value : std::move(otherwise);
     }
     bool Has(std::string_view key) const { return _values.contains(key); }
-    const std::map<std::string, SavedValue, std::less<>>& All() const { return _values; }
+    const Values& All() const { return _values; }
 
     void Set(std::string_view key, SavedValue value);
     void Delete(std::string_view key);
+    // Also in the copy.
     void DeleteAll();
 
     // The loop calls it at the end of every frame. Who can't wait that long calls it at once.
     void Save();
-    // The same, and waits for the disk: then a power cut costs nothing, either.
+    // The same, and waits for the disk, for what must never be lost: then neither a power cut nor a damaged file costs
+    // anything.
     void SaveToDisk();
     // Whether a kill would cost nothing now. It isn't after a Save() that the disk had no room for.
     bool IsSaved() const { return _unsaved.empty(); }
 
-    // The file was damaged: what was saved since the last start isn't here.
+    // They come from the copy: what was saved after it isn't here.
     bool IsOlder() const { return _isOlder; }
 
     // For a copy of the program (fork): the file stays the other one's, and nothing is written any more.
@@ -63,16 +67,16 @@ private:
         void operator()(sqlite3* database) const;
     };
     void Open();
-    bool TryOpen();
-    void SetAside() const;
+    void BeginAnew();
     std::filesystem::path Copy() const { return _file.string() + ".copy"; }
-    bool TakeCopy();
+    void TakeCopy();
     void KeepCopy() const;
+    void AddAllToUnsaved();
     void Write();
 
     std::filesystem::path _file;
     std::unique_ptr<sqlite3, Closing> _database;
-    std::map<std::string, SavedValue, std::less<>> _values;
+    Values _values;
     std::set<std::string, std::less<>> _unsaved; // keys set or deleted since the last time
     bool _isDue = false;
     bool _isOlder = false;
