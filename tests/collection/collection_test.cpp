@@ -176,12 +176,50 @@ TEST_F(Collection, IsLeftWhenThereIsNothingToWin)
     clock->now = {2026, 1, 2};
     Join();
     event.SetCollectedTotal(30);
+    preferences.DeleteKey(JoinedCollection::Key);
     Schedule("");
     EXPECT_FALSE(event.TryResetActiveEvent()) << "half a table was read";
     Schedule("2026-02-01 10:00,2026-02-04 10:00,3.00:00:00,0,1,10,Red,100,,,Coins,50,\n");
     EXPECT_FALSE(event.TryResetActiveEvent()) << "the table has forgotten it, and may be mended";
     clock->now = {2026, 2, 2};
     EXPECT_TRUE(event.TryResetActiveEvent()) << "another one has begun";
+}
+
+TEST_F(Collection, StaysAsItWasWhenThePlayerJoined)
+{
+    event.SetCollectedTotal(35);
+    for (auto* rows : {"2026-01-01 10:00,2026-01-02 10:00,1.00:00:00,0,1,5,Red,7,,,Coins,1,\n",
+                       "2026-02-01 10:00,2026-02-04 10:00,3.00:00:00,0,1,5,Red,7,,,Coins,1,\n"})
+    {
+        Schedule(rows);
+        clock->now = {2026, 1, 3};
+        EXPECT_TRUE(event.IsLastJoinedEventActive());
+        EXPECT_EQ(event.LastJoinedEventConfig().EventType, CollectionEventType::AllBubbles);
+        EXPECT_EQ(event.TotalToCollect(), 60);
+        EXPECT_THAT(Rewards(5, 30), ElementsAre(50, 60, 600));
+        clock->now = {2026, 2, 2};
+        EXPECT_FALSE(event.TryResetActiveEvent()) << "coins wait";
+        EXPECT_EQ(event.CoinsForSpareBubblesFromLastJoinedEvent(), 100);
+    }
+    Join();
+    EXPECT_EQ(event.TotalToCollect(), 5);
+    EXPECT_EQ(Problems(), "");
+}
+
+TEST_F(Collection, TakesNoRowsOfAnother)
+{
+    const std::string Start = "2026-01-01 10:00,2026-01-04 10:00,3.00:00:00,0,1,10,AllBubbles,100,,,Coins,50,\n";
+    const std::string Second = ",,,,2,20,,,,,Coins,60,\n", Third = ",,,,3,30,,,,,Coins,1000,\n";
+    const std::string Others = ",,,,1,10,,,,,Coins,7,\n,,,,2,20,,,,,Coins,7,\n,,,,4,40,,,,,Coins,7,\n";
+    const std::string CantBeRead = "2026-01-08 1o:00,2026-01-11 10:00,3.00:00:00,0,1,10,Red,100,,,Coins,50,\n";
+    const std::string ForTheFast = "2026-01-08 10:00,2026-01-11 10:00,3.00:00:00,0,1,10,Red,100,7,9,Coins,50,\n";
+    for (auto& rows : {Start + Second + Third + CantBeRead + Others, Start + Third + Second + ForTheFast + Others})
+    {
+        Schedule(rows);
+        Join();
+        EXPECT_EQ(event.StageCount(), 3) << rows;
+        EXPECT_THAT(Rewards(0, 40), ElementsAre(50, 60)) << rows;
+    }
 }
 
 TEST_F(Collection, RemindsThePlayer)

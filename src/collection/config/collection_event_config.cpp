@@ -1,6 +1,7 @@
 #include "collection/config/collection_event_config.h"
 
 #include "economy/goods/goods_csv_parser.h"
+#include "economy/goods/goods_json.h"
 
 #include <algorithm>
 
@@ -18,8 +19,54 @@ void CollectionEventRawConfig::Describe(Columns<CollectionEventRawConfig>& colum
     columns.Of<EventRawConfig>();
 }
 
+std::optional<CollectionEventRawConfig> JoinedCollection::Load(const std::string& text)
+{
+    if (text.empty())
+        return {};
+    try
+    {
+        auto json = Json::Parse(text, Key);
+        CollectionEventRawConfig event;
+        event.StartDate = DateTime::FromTicks(json.Get<std::int64_t>("id"));
+        event.Duration = TimeSpan::FromTicks(json.Get<std::int64_t>("duration"));
+        event.Type = static_cast<CollectionEventType>(json.Get<int>("type"));
+        event.GoldForUnfinishedStage = json.Get<int>("coinsForSpareBubbles");
+        for (auto& stage : json["stages"].Items())
+            event.Entries[static_cast<int>(event.Entries.size()) + 1] = {stage.Get<int>("toCollect"),
+                                                                         GoodsJson::ReadAll(stage["goods"])};
+        return event;
+    }
+    catch (const std::exception& error)
+    {
+        LogError("The joined collection can't be read: {}", error.what());
+        return {};
+    }
+}
+
+void JoinedCollection::Save(IPlayerPrefsRepository& preferences, std::int64_t eventId,
+                            const CollectionEventRawConfig& event)
+{
+    Json stages = Json::Array();
+    for (auto& [number, stage] : event.Entries)
+        stages.Add(Json::Object({{"toCollect", stage.ToCollect}, {"goods", GoodsJson::Write(stage.Goods)}}));
+    preferences.SetString(Key, Json::Object({{"id", eventId},
+                                             {"duration", event.Duration.value().Ticks()},
+                                             {"type", static_cast<int>(event.Type)},
+                                             {"coinsForSpareBubbles", event.GoldForUnfinishedStage},
+                                             {"stages", stages}})
+                                   .Write());
+}
+
 const CollectionEventRawConfig* CollectionEventConfigService::GetRawConfig(std::int64_t eventId) const
 {
+    if (auto text = _preferences.GetString(JoinedCollection::Key, ""); text != _joinedText)
+    {
+        _joined = JoinedCollection::Load(text);
+        _joinedText = std::move(text);
+    }
+    if (_joined && _joined->StartDate->Ticks() == eventId)
+        return &*_joined;
+    // One that begins before another is over is itself all the same.
     auto row = std::ranges::find_if(RawConfigs(),
                                     [=](auto& one) { return one.StartDate && one.StartDate->Ticks() == eventId; });
     return row == RawConfigs().end() ? TimeLimitedEventConfigService::GetRawConfig(eventId) : &*row;

@@ -44,6 +44,16 @@ struct CollectionEventRawConfig : EventRawConfig
     static void Describe(Columns<CollectionEventRawConfig>& columns);
 };
 
+// The collection that the player has joined, as it was then. The table may change meanwhile, or be for others: they go
+// on to collect for what they were promised.
+struct JoinedCollection
+{
+    static std::optional<CollectionEventRawConfig> Load(const std::string& text);
+    static void Save(IPlayerPrefsRepository& preferences, std::int64_t eventId, const CollectionEventRawConfig& event);
+
+    static constexpr const char* Key = "CollectionEvent.JoinedCollection";
+};
+
 struct CollectionEventConfig : EventConfig
 {
     CollectionEntries Entries;
@@ -59,15 +69,20 @@ class CollectionEventConfigService
 public:
     explicit CollectionEventConfigService(IPlayerPrefsRepository& preferences)
         : TimeLimitedEventConfigService("CollectionEvent.ForceEventActive", preferences)
+        , _preferences(preferences)
     {
     }
 
-    // One that begins before another is over is itself all the same.
+    // The one that the player has joined is as it was then.
     const CollectionEventRawConfig* GetRawConfig(std::int64_t eventId) const override;
 
 private:
     CollectionEventConfig ProduceConfigFromRaw(DateTime startDate,
                                                const CollectionEventRawConfig& rawConfig) const override;
     CollectionEventConfig ProduceDefaultConfig(std::int64_t eventId) const override;
+
+    const IPlayerPrefsRepository& _preferences;
+    mutable std::string _joinedText;
+    mutable std::optional<CollectionEventRawConfig> _joined; // as that says
 };
 }

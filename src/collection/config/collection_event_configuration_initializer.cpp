@@ -90,8 +90,8 @@ CollectionEventConfigurationInitializer::BuildEventConfiguration(std::vector<Col
             events.push_back(row);
             isKnown = true;
         }
-        else if (row.Stage < last)
-            isKnown = false; // it belongs to an event whose first row isn't there
+        else if (row.Stage < last && !IsWhole())
+            isKnown = false; // it belongs to an event whose first row can't be read
         last = row.Stage;
         if (isKnown)
             AddRow(events.back().Entries, row);

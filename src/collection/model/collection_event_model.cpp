@@ -105,7 +105,7 @@ bool CollectionEventModel::TryResetActiveEvent()
 {
     if (!IsJoinedEvent())
         return false;
-    // A table that has lost it may be mended: the event waits until there is another.
+    // What neither the save nor the table knows waits until there is another: the table may be mended.
     if (Entries().empty() && !_configService.GetActiveConfig())
         return false;
     bool hasNothingToWin = EventFinishedAndRewardsCollected() || CollectedTotal() + CollectedFromLevel() < 1;
@@ -122,6 +122,9 @@ bool CollectionEventModel::IsAverageLevelsPerDayExist() const
 
 void CollectionEventModel::InitDefaultData()
 {
+    _playerPrefsRepository.DeleteKey(JoinedCollection::Key);
+    if (auto* row = Row())
+        JoinedCollection::Save(_playerPrefsRepository, LastJoinedEventId(), *row);
     _levelsPerDay.Measure();
     SetEventFinishedAndRewardsCollected(false);
     SetCollectedTotal(0);

@@ -6,7 +6,8 @@
 
 namespace velmora
 {
-// Reads a live event's schedule: the rows that are meant for this player.
+// Reads a live event's schedule: the rows that are meant for this player. One without a start of its own goes with the
+// event before it.
 template <class TEventRawConfig>
 class TimeLimitedEventConfigInitializer : public BaseRemoteConfigInitializer
 {
@@ -22,14 +23,25 @@ protected:
     void ParseConfig(const std::string& config) override
     {
         auto rows = ReadRows<TEventRawConfig>(config);
-        std::erase_if(rows, [this](auto& row)
-                      { return !IsPossible(row) || !IsAvailable(row) || !EventCustomValidation(row); });
+        auto lines = CSVParser::ParseRows(config);
+        _isWhole = std::ranges::count_if(lines, [](auto& line) { return !line.empty(); }) == std::ssize(rows) + 1;
+        bool isEventWanted = false;
+        std::erase_if(rows,
+                      [&](auto& row)
+                      {
+                          bool isWanted = IsPossible(row) && IsAvailable(row) && EventCustomValidation(row);
+                          if (row.StartDate)
+                              isEventWanted = isWanted;
+                          return !isEventWanted || !isWanted;
+                      });
         _configurationService.SetConfigurations(BuildEventConfiguration(std::move(rows)));
     }
 
     // What the feature makes of the rows before they count.
     virtual std::vector<TEventRawConfig> BuildEventConfiguration(std::vector<TEventRawConfig> rawConfig) const = 0;
     virtual bool EventCustomValidation(const TEventRawConfig& rawConfig) const = 0;
+    // Every row could be read.
+    bool IsWhole() const { return _isWhole; }
 
 private:
     // One series that no calendar holds mustn't keep the others from their players.
@@ -51,5 +63,6 @@ private:
     }
 
     IConfigService<TEventRawConfig>& _configurationService;
+    bool _isWhole = true;
 };
 }
