@@ -216,15 +216,17 @@ TEST_F(AlbumCollection, LeavesNoRewardBehind)
     CoinsGoodsApplier applier(coins);
     GoodsService goods({&applier}, analytics);
     AlbumCollectionsNextAlbum album(configs, collection, sets, goods);
+    album.Begin("album.csv", "rewards.csv");
     Collect({"2", "3"});
-    album.Begin("album.csv");
+    album.Begin("album.csv", "rewards.csv");
     EXPECT_EQ(user.UserCoins(), 0) << "it goes on";
-    album.Begin("second.csv");
+    configs.SetConfigurations({}); // the schedule has nothing but the next one
+    album.Begin("second.csv", "other.csv");
     EXPECT_EQ(user.UserCoins(), 30);
-    album.Begin("album.csv");
+    album.Begin("album.csv", "rewards.csv");
     Collect({"0", "1", "2", "3"});
     collection.CollectSets({"1"});
-    album.Begin("second.csv");
+    album.Begin("second.csv", "other.csv");
     EXPECT_EQ(user.UserCoins(), 30 + 30 + 700);
 }
 

@@ -216,7 +216,7 @@ TEST_F(AlbumPlay, APopupOfTheLastAlbumAddsNothingToTheNext)
     Collection().CollectCards(Sets()[0].Cards);
     player->WaitFor([&] { return player->Sees("Collect"); });
     player->Wait(1);
-    player->Get<AlbumCollectionsNextAlbum>().Begin("next.csv");
+    player->Get<AlbumCollectionsNextAlbum>().Begin("next.csv", "");
     player->Press("Collect");
     EXPECT_THAT(Collection().CollectedSetsIds(), IsEmpty());
     EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins + 500) << "it was theirs";

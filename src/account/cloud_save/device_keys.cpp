@@ -35,6 +35,7 @@ constexpr std::array KeysThatChangeByThemselves{
     std::string_view("Tournaments.TicketsReceivedFromLevel"), // until the lobby has shown them
     // A new album begins, with a pack for everybody. Others come with what was won or bought.
     std::string_view("AlbumCollections.AlbumFile"),
+    std::string_view("AlbumCollections.RewardsFile"),
     std::string_view("AlbumCollections.CardsPackInventory"),
     std::string_view("AlbumCollections.IsFirstTimePackReceived"),
     // A tournament that was played ends.

@@ -12,6 +12,7 @@ constexpr auto CollectedSetsIdsKey = "AlbumCollections.CollectedSetsIds";
 constexpr auto FullyCollectedKey = "AlbumCollections.FullyCollected";
 constexpr auto CollectedCardsOnLastLevelKey = "AlbumCollections.CollectedCardsOnLastLevel";
 constexpr auto AlbumFileKey = "AlbumCollections.AlbumFile";
+constexpr auto RewardsFileKey = "AlbumCollections.RewardsFile";
 }
 
 AlbumCollectionsIds AlbumCollectionsEventModel::Read(const char* key) const
@@ -107,6 +108,16 @@ void AlbumCollectionsEventModel::SetCollectedCardsOnLastLevel(int level)
 std::string AlbumCollectionsEventModel::AlbumFile() const
 {
     return _playerPrefsRepository.GetString(AlbumFileKey, "");
+}
+
+std::string AlbumCollectionsEventModel::RewardsFile() const
+{
+    return _playerPrefsRepository.GetString(RewardsFileKey, "");
+}
+
+void AlbumCollectionsEventModel::SetRewardsFile(const std::string& rewardsFile)
+{
+    _playerPrefsRepository.SetString(RewardsFileKey, rewardsFile);
 }
 
 void AlbumCollectionsEventModel::BeginAlbum(const std::string& albumFile)

@@ -41,6 +41,9 @@ public:
     void BeginAlbum(const std::string& albumFile);
     // The one that fills now. A popup may still be open when the next begins.
     std::string AlbumFile() const;
+    // What its sets bring.
+    std::string RewardsFile() const;
+    void SetRewardsFile(const std::string& rewardsFile);
     void ClearData() { ResetData(); }
 
 protected:

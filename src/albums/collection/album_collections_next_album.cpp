@@ -2,35 +2,32 @@
 
 #include "economy/rewards/gift_presenter.h"
 
-#include <algorithm>
-
 namespace velmora
 {
-void AlbumCollectionsNextAlbum::Begin(const std::string& albumFile)
+void AlbumCollectionsNextAlbum::Begin(const std::string& albumFile, const std::string& rewardsFile)
 {
-    if (albumFile == _collection.AlbumFile())
-        return;
-    auto rewards = UncollectedRewards();
-    _collection.BeginAlbum(albumFile);
-    if (!rewards.empty())
-        GiveGift(_goods, rewards, GoodsChangeSubReason::CollectSetRewards);
+    if (albumFile != _collection.AlbumFile())
+    {
+        if (!_collection.AlbumFile().empty())
+            GiveUncollected();
+        _collection.BeginAlbum(albumFile);
+    }
+    if (rewardsFile != _collection.RewardsFile())
+        _collection.SetRewardsFile(rewardsFile);
 }
 
-GoodsPayloads AlbumCollectionsNextAlbum::UncollectedRewards() const
+void AlbumCollectionsNextAlbum::GiveUncollected()
 {
-    auto& events = _configs.RawConfigs();
-    auto last = std::ranges::find(events, _collection.AlbumFile(), &AlbumCollectionsEventRawConfig::AlbumFile);
-    if (last == events.end())
-        return {};
-    auto sets = std::ssize(_configs.GetAlbumConfig(last->AlbumFile).Sets);
-    auto finished = _sets.FinishedUncollectedSetsIds(_configs.GetAlbumConfig(last->AlbumFile));
-    if (sets > 0 && !_collection.FullyCollected() &&
-        std::ssize(finished) + _collection.CollectedSetsIds().size() >= sets)
-        finished.push_back(AlbumCollectionsRewardsConfig::AlbumId);
-    GoodsPayloads rewards;
-    for (auto& id : finished)
-        if (auto reward = _configs.GetRewardsConfig(last->RewardsFile).FindReward(id))
-            rewards.push_back(reward);
-    return rewards;
+    auto& album = _configs.GetAlbumConfig(_collection.AlbumFile());
+    auto& rewards = _configs.GetRewardsConfig(_collection.RewardsFile());
+    auto finished = _sets.FinishedUncollectedSetsIds(album);
+    for (auto& setId : finished)
+        if (auto reward = rewards.FindReward(setId))
+            GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectSetRewards);
+    bool isFull =
+        !album.Sets.empty() && std::ssize(finished) + _collection.CollectedSetsIds().size() >= std::ssize(album.Sets);
+    auto reward = rewards.FindReward(AlbumCollectionsRewardsConfig::AlbumId);
+    if (isFull && reward && !_collection.FullyCollected())
+        GiveGift(_goods, {reward}, GoodsChangeSubReason::CollectAlbumRewards);
 }
 }

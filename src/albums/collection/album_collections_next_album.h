@@ -5,7 +5,8 @@
 
 namespace velmora
 {
-// Another album begins. What the player has finished in the last one and hasn't collected is theirs then.
+// Another album begins. What the player has finished in the last one and hasn't collected is theirs then, also when the
+// schedule has forgotten it.
 class AlbumCollectionsNextAlbum
 {
 public:
@@ -18,11 +19,11 @@ public:
     {
     }
 
-    // Does nothing when it is the same.
-    void Begin(const std::string& albumFile);
+    // It may be the same as before. The other file says what its sets bring.
+    void Begin(const std::string& albumFile, const std::string& rewardsFile);
 
 private:
-    GoodsPayloads UncollectedRewards() const;
+    void GiveUncollected();
 
     const AlbumCollectionsConfigService& _configs;
     AlbumCollectionsEventModel& _collection;

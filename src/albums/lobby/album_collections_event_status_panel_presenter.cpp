@@ -74,7 +74,7 @@ void AlbumCollectionsController::ShowIcon()
 void AlbumCollectionsController::OnActivated()
 {
     // Before anybody looks into the collection.
-    _nextAlbum.Begin(_activeEvent.AlbumFile());
+    _nextAlbum.Begin(_activeEvent.AlbumFile(), _activeEvent.Configuration()->RewardsFile);
     ShowIcon();
 }
 

@@ -33,7 +33,7 @@ std::optional<AlbumCollectionsCardType> DrawCardType(const AlbumCollectionsCards
     WeightedRandomBag<AlbumCollectionsCardType> bag;
     for (auto& [type, weight] : pack.CardTypesProbabilities)
         if (auto* pool = cards.Find(type); pool && !pool->empty() && type >= atLeast)
-            bag.AddEntry(type, std::max(weight, 0));
+            bag.AddEntry(type, weight);
     return bag.HasEntries() ? std::optional(bag.GetRandom()) : std::nullopt;
 }
 

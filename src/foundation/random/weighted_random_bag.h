@@ -2,6 +2,7 @@
 
 #include "foundation/random/random_number_generator.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace velmora
@@ -13,7 +14,7 @@ class WeightedRandomBag
 public:
     void AddEntry(T item, double weight)
     {
-        _accumulatedWeight += weight;
+        _accumulatedWeight += std::max(weight, 0.0); // tables may hold anything
         _entries.push_back({_accumulatedWeight, std::move(item)});
     }
 
