@@ -88,7 +88,7 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 1);
     EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(20));
 
-    // One that had to wait isn't forgotten for a newer one.
+    // One that was left behind isn't forgotten for a newer one.
     player.Get<LevelsMilestoneModel>().UnlockMilestone(8);
     player.Press("Play");
     GoHome();
@@ -121,6 +121,27 @@ TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileTheyFly)
     player.WaitForTurn();
     EXPECT_EQ(user.UserCoinsVisible(), coins + 250);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Gifts, OfTheDayAreWhatTheyShowAlsoAfterMidnight)
+{
+    player.WaitForTurn();
+    auto realTime = DateTimeProvider::Instance;
+    auto clock = std::make_shared<ShiftedDateTimeProvider>(realTime);
+    DateTimeProvider::Instance = clock;
+    auto& preferences = player.Get<IPlayerPrefsRepository>();
+    preferences.SetInt("DailyBonus.Streak", 6);
+    preferences.SetDateTime("DailyBonus.LastCollectedDate", clock->Now().Date() - TimeSpan::FromDays(1));
+    int coins = player.Get<IUserModel>().UserCoins();
+    GoHome();
+    player.WaitFor([&] { return player.Sees("Box"); });
+    clock->Shift = TimeSpan::FromDays(1);
+    TakeGift("daily_bonus_midnight");
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins + 250) << "the seventh day's";
+    EXPECT_FALSE(player.Get<DailyBonusModel>().IsCollectedToday()) << "the next one is there, too";
+    EXPECT_EQ(player.Get<DailyBonusModel>().Streak(), 8);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+    DateTimeProvider::Instance = realTime;
 }
 
 TEST_F(Gifts, WhoseGivingFailsKeepNobodyFromPlaying)

@@ -15,13 +15,15 @@ void DailyBonusController::Initialize()
 
 Task<> DailyBonusController::ShowPopupOnLobbyInitialized(CancellationToken token)
 {
-    return _popup.OfferTodaysAsync([this] { GiveTodaysGift(); }, std::move(token));
+    // What it shows is theirs, also after midnight.
+    return _popup.OfferTodaysAsync([this, streak = _model.Streak(), date = DailyBonusModel::NowDateOnly()]
+                                   { GiveGiftOf(streak, date); }, std::move(token));
 }
 
-void DailyBonusController::GiveTodaysGift()
+void DailyBonusController::GiveGiftOf(int streak, DateTime date)
 {
-    GiveGift(_goods, _configurations.GetConfiguration(_model.Streak()).Goods, GoodsChangeSubReason::CollectDailyBonus);
-    _model.Collect();
+    GiveGift(_goods, _configurations.GetConfiguration(streak).Goods, GoodsChangeSubReason::CollectDailyBonus);
+    _model.Collect(streak, date);
 }
 
 // ---- How it works

@@ -25,7 +25,7 @@ public:
 
 private:
     Task<> ShowPopupOnLobbyInitialized(CancellationToken token);
-    void GiveTodaysGift();
+    void GiveGiftOf(int streak, DateTime date);
 
     LobbyInitializedActionsQueue& _queue;
     DailyBonusModel& _model;

@@ -36,11 +36,10 @@ DateTime DailyBonusModel::NextCollectDateOnly() const
     return LastCollectedDateOnly().value_or(NowDateOnly()) + TimeSpan::FromDays(1);
 }
 
-void DailyBonusModel::Collect()
+void DailyBonusModel::Collect(int streak, DateTime date)
 {
-    int streak = Streak();
     _preferences.SetInt(StreakKey, streak);
-    _preferences.SetDateTime(LastCollectedDateKey, NowDateOnly());
+    _preferences.SetDateTime(LastCollectedDateKey, date);
     Collected();
 }
 }

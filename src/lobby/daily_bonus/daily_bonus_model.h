@@ -21,11 +21,12 @@ public:
     // The day that can be collected now, or was collected today. Counts on past the last one of the table.
     int Streak() const;
     DateTime NextCollectDateOnly() const;
-    // Once a day, and after the reward was given.
-    void Collect();
+    static DateTime NowDateOnly();
+    // Once a day, and after the reward was given. Whose gift was still closed at midnight has had that of the day
+    // before: today's is to come.
+    void Collect(int streak, DateTime date);
 
 private:
-    static DateTime NowDateOnly();
     std::optional<DateTime> LastCollectedDateOnly() const;
     bool IsStreakConsistent() const;
 

@@ -9,7 +9,7 @@ void LevelsMilestoneRewardsController::Initialize()
     int level = _user.UserLevel();
     if (auto* next = _milestones.GetNextMilestoneConfig(level); next && next->Level == level)
         _model.UnlockMilestone(level);
-    // The oldest first: its popup may have had to wait for this visit.
+    // The oldest first: they may have left before they had it.
     const LevelsMilestoneConfiguration* reached = nullptr;
     for (auto* one = _milestones.GetPrevMilestoneConfig(level); one;
          one = _milestones.GetPrevMilestoneConfig(one->Level))

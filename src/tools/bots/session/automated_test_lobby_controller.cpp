@@ -36,7 +36,7 @@ Task<> AutomatedTestLobbyController::CollectDailyBonusAsync()
 {
     if (!_dailyBonus || _dailyBonus->IsCollectedToday())
         co_return;
-    _dailyBonus->Collect();
+    _dailyBonus->Collect(_dailyBonus->Streak(), DailyBonusModel::NowDateOnly());
     for (double end = Time::Now + SecondsForDailyBonus; !_dailyBonus->IsCollectedToday() && Time::Now < end;)
         co_await NextFrame(_lifetimeToken);
 }
