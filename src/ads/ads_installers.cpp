@@ -5,7 +5,6 @@
 #include "ads/level_end/level_banner_ads_controller.h"
 #include "ads/level_end/level_end_ad_placements_controller.h"
 #include "ads/loading/ads_loader_controller.h"
-#include "ads/offers/level_clock_ad_pauser.h"
 #include "ads/offers/out_of_moves_ad_panel.h"
 #include "ads/offers/refill_lives_ad_panel.h"
 #include "ads/offers/tasks_window_ad_panel.h"
@@ -137,7 +136,6 @@ public:
         container.Bind<OutOfMovesAdPanelPresenter>();
         container.Bind<OutOfMovesAdPanelController>();
         container.Bind<OutOfMovesAdPanelAnalytics>();
-        container.Bind<LevelClockAdPauser>();
         if (container.Has<InventoryPanelItemActivator>())
         {
             container.Bind<AdsBoosterProvider>().As<IBoosterProvider>().AsSelf();

@@ -40,7 +40,7 @@ public:
     void Start();
 
 private:
-    bool IsReachable() const { return !switches.isOffline && !switches.fails; }
+    bool IsReachable() const { return !switches.isOffline && !switches.fails && !switches.isSilent; }
     void ReceiveToken();
     void LookForMessages();
     void Receive(const std::filesystem::path& file);

@@ -47,12 +47,17 @@ void ServiceSwitches::Check() const
         throw std::runtime_error(_name + " answers with an error");
 }
 
-engine::Task<> ServiceSwitches::CheckAsync(engine::CancellationToken token) const
+engine::Task<> ServiceSwitches::WaitAsync(engine::CancellationToken token) const
 {
     if (isSlow)
         co_await engine::Delay(SlowSeconds, token, engine::TimeKind::Real);
     if (isSilent)
         co_await engine::WaitUntil([this] { return !isSilent; }, std::move(token));
+}
+
+engine::Task<> ServiceSwitches::CheckAsync(engine::CancellationToken token) const
+{
+    co_await WaitAsync(std::move(token));
     Check();
 }
 }

@@ -32,7 +32,9 @@ public:
     static void SetStorage(engine::SavedValues* storage) { Storage = storage; }
     // Throws when there is to be no answer.
     void Check() const;
-    // The same, in the time that an answer takes.
+    // As long as an answer takes: a moment, or until the service speaks again.
+    engine::Task<> WaitAsync(engine::CancellationToken token = {}) const;
+    // Both.
     engine::Task<> CheckAsync(engine::CancellationToken token = {}) const;
 
     static const std::vector<ServiceSwitches*>& All() { return Known; }

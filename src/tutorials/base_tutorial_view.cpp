@@ -47,9 +47,10 @@ void BaseTutorialView::Follow(std::function<Vec2()> place, const Camera& camera)
     SetCutOutPosition(_movingPlace(), camera);
 }
 
-void BaseTutorialView::PointAt(SceneObject& target)
+void BaseTutorialView::PointAt(SceneObject& target, SceneObject* hand)
 {
     _target = target;
+    _handTarget = hand;
     _hadTarget = true;
     UpdateCutoutPosition();
 }
@@ -113,12 +114,17 @@ void BaseTutorialView::UpdateCutoutPosition()
     auto* canvas = Canvas::Of(Object());
     if (!_cutOut || !_camera || !canvas || !canvas->GetCamera())
         return;
-    Vec2 place = canvas->GetCamera()->ScreenToWorld(_camera->WorldToScreen(_place));
-    _cutOut->SetPosition(place + _offset / Canvas::UnitsPerWorldUnit);
+    _cutOut->SetPosition(OnThisSheet(_place) + _offset / Canvas::UnitsPerWorldUnit);
     if (_hand)
         PlaceHand();
     if (_words && !_wordsStay)
         PlaceWords();
+}
+
+// Where the place of the lesson's camera lies here.
+Vec2 BaseTutorialView::OnThisSheet(Vec2 world) const
+{
+    return Canvas::Of(Object())->GetCamera()->ScreenToWorld(_camera->WorldToScreen(world));
 }
 
 void BaseTutorialView::FollowTarget()
@@ -142,8 +148,9 @@ Rect BaseTutorialView::CutOutRect() const
 void BaseTutorialView::PlaceHand()
 {
     Rect view = Object().LocalRect();
-    Vec2 at = CutOutRect().Center();
-    _hand->SetPosition(_cutOut->Position());
+    _hand->SetPosition(_handTarget ? OnThisSheet(_handTarget->ToWorld(_handTarget->LocalRect().Center()))
+                                   : _cutOut->Position());
+    Vec2 at = Object().ToLocal(_hand->Position());
     _hand->SetLocalScale({at.x + HandReach > view.Right() ? -1.0f : 1.0f, at.y - HandReach < view.y ? -1.0f : 1.0f});
 }
 

@@ -20,8 +20,9 @@ public:
     void SetCutOutPosition(Vec2 world, const Camera& camera);
     // One that may move.
     void Follow(std::function<Vec2()> place, const Camera& camera);
-    // A widget or a thing of the level. The hole is as large as a widget, with the margin around it.
-    void PointAt(SceneObject& target);
+    // A widget or a thing of the level. The hole is as large as a widget, with the margin around it. The hand lies in
+    // its middle, or on a widget that belongs to it.
+    void PointAt(SceneObject& target, SceneObject* hand = nullptr);
     // False once that was taken away or hidden: there is nothing more to show.
     bool IsTargetThere() const { return !_hadTarget || (_target && _target->IsActive()); }
     // Without a text there is no bubble.
@@ -47,6 +48,7 @@ private:
     void PlaceHand();
     void PlaceWords();
     Rect CutOutRect() const;
+    Vec2 OnThisSheet(Vec2 world) const;
 
     Ref<CanvasGroup> _canvasGroup;
     float _animationTransitionTime = 1;
@@ -59,6 +61,7 @@ private:
     bool _wordsStay = false; // where the template has them
 
     Ref<SceneObject> _target;
+    Ref<SceneObject> _handTarget;
     bool _hadTarget = false;
     Ref<const Camera> _camera; // through which the place is seen; nothing until there is one
     Vec2 _place;

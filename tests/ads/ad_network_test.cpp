@@ -78,7 +78,7 @@ TEST_F(WatchingAds, PaysInTheMomentOfTheRewardAndNotBefore)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
-TEST_F(WatchingAds, LetsThePlayerGoOnWhenAnAdIsBrokenOrSlow)
+TEST_F(WatchingAds, LetsThePlayerGoOnWhenAnAdIsBrokenSlowOrNeverComes)
 {
     Load(AdFormat::Rewarded);
     network.switches.fails = true;
@@ -96,6 +96,19 @@ TEST_F(WatchingAds, LetsThePlayerGoOnWhenAnAdIsBrokenOrSlow)
     EXPECT_THAT(events, ElementsAre("displayed", "earned", "paid"));
     player.Press("Close");
     PlayUntil([&] { return events.back() == "hidden"; });
+
+    events.clear();
+    network.switches.isSlow = false;
+    Load(AdFormat::Rewarded);
+    network.switches.isSilent = true;
+    watching = Watch();
+    player.Wait(9);
+    EXPECT_THAT(events, IsEmpty());
+    player.Wait(2);
+    EXPECT_THAT(events, ElementsAre(testing::_, "not paid"));
+    network.switches.isSilent = false;
+    player.Wait(2);
+    EXPECT_EQ(events.size(), 2) << "it came after all";
     player.Press("LEVEL 2"); // nothing lies over it
     EXPECT_THAT(player.errors, IsEmpty());
 }

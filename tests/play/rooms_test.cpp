@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/widgets/toggle.h"
+#include "level/records/levels_model.h"
 #include "lobby/screens/lobby_screens_presenter.h"
 #include "rooms/completion/room_completer.h"
 #include "rooms/lobby/lobby_ui_visibility_controller.h"
@@ -113,8 +114,9 @@ TEST(Rooms, AFinishedOneIsCelebratedAndLeadsToTheNext)
     EXPECT_EQ(player.Model().CompletedTasksCount(), 0);
     EXPECT_TRUE(lobby.CanShow());
     player.Press("LEVEL 5");
-    player.Wait(1);
-    EXPECT_TRUE(player.Sees("Play"));
+    player.Press("Play");
+    player.WaitForTurn();
+    EXPECT_EQ(player.Get<LevelsModel>().RoomIndex, 1);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

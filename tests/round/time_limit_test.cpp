@@ -1,6 +1,12 @@
+#include "economy/shop/i_purchase_request_invoker.h"
+#include "foundation/platform/app_life_cycle_notifier.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/session/bubble_level_interaction_model.h"
+#include "offers/piggy_bank/piggy_bank_breaking_window.h"
+#include "offers/piggy_bank/piggy_bank_model.h"
+#include "round/fail_conditions/time_span_level_fail.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/settings/level_game_settings_popup_controller.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -38,9 +44,28 @@ protected:
             player.Wait(0.1);
         }
     }
+    void GoAway(int seconds)
+    {
+        auto& app = player.Get<IAppLifeCycleNotifier>();
+        app.ApplicationPauseStateChanged(true);
+        _clock->Shift = _clock->Shift + TimeSpan::FromSeconds(seconds);
+        app.ApplicationPauseStateChanged(false);
+        player.Wait(1);
+    }
     bool IsLost() { return player.Get<LevelFailedWindowController>().IsWindowOpen(); }
+    float SecondsLeft() { return player.Get<TimeSpanLevelFailModel>().SecondsRemains(); }
 
-    Player player{1};
+    struct Customer
+    {
+        Customer()
+        {
+            Player::Events = {FeatureType::PersonalOffer};
+            Player::Features = {FeatureType::PersonalOffer, FeatureType::PiggyBank};
+        }
+        ~Customer() { Player::Features = Player::Events = {}; }
+    };
+    Customer customer;
+    Player player{9};
 
 private:
     std::shared_ptr<IDateTimeProvider> _usual = DateTimeProvider::Instance;
@@ -69,6 +94,57 @@ TEST_F(TimeLimit, StandsWhileMovesAreOffered)
     Pass(5);
     EXPECT_TRUE(player.IsTurn());
     EXPECT_EQ(player.ShotsLeft(), 5);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The shop leads to an offer, and that to a full jar.
+TEST_F(TimeLimit, StandsUnderAllThatLiesOverTheLevel)
+{
+    Begin(30, 12);
+    player.Get<PiggyBankModel>().SetCoins(3000);
+    auto look = [&](const char* at)
+    {
+        player.WaitFor([&] { return player.Sees(at); });
+        player.Wait(0.5);
+        float before = SecondsLeft();
+        Pass(40);
+        player.KeepPicture(std::string("clock_stands_") + at);
+        EXPECT_NEAR(SecondsLeft(), before, 0.1) << at;
+        player.Press(at);
+    };
+    player.Get<LevelGameSettingsPopupController>().TryOpenWindow();
+    look("Close");
+    player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
+    for (auto* button : {"Close", "Close", "Break 1.99 USD", "Approve"})
+        look(button);
+    auto& breaking = player.Get<PiggyBankBreakingWindowController>();
+    player.WaitFor([&] { return breaking.IsWindowOpen(); });
+    for (int tap = 0; tap < 4; tap++)
+    {
+        player.Wait(0.5);
+        player.Press(breaking.View()->BreakButton().Object());
+    }
+    look("Collect");
+    EXPECT_GT(SecondsLeft(), 20);
+    player.Wait(1);
+    float before = SecondsLeft();
+    Pass(5);
+    EXPECT_NEAR(SecondsLeft(), before - 6, 1) << "and goes on";
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(TimeLimit, WaitsForWhoGoesAwayWhileMovesAreOffered)
+{
+    Begin(30, 1);
+    UseUpTheShot();
+    float before = SecondsLeft();
+    GoAway(3600);
+    EXPECT_NEAR(SecondsLeft(), before, 0.1);
+    player.Press("900");
+    player.WaitForTurn();
+    Pass(5);
+    EXPECT_NEAR(SecondsLeft(), before - 6, 2);
+    EXPECT_TRUE(player.IsTurn());
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

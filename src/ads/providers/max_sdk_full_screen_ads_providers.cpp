@@ -7,6 +7,11 @@ namespace velmora
 {
 using What = services::AdAnswer::What;
 
+namespace
+{
+constexpr double LongestWait = 10; // seconds that a player looks at "One moment…" before they go on without
+}
+
 Task<AdInfo> MaxSdkFullScreenAdsProvider::ShowAsync(AdPlacement adPlacement, CancellationToken token)
 {
     Tell("An ad is wanted", DisplayRequested);
@@ -15,7 +20,9 @@ Task<AdInfo> MaxSdkFullScreenAdsProvider::ShowAsync(AdPlacement adPlacement, Can
         throw TellNotReady(adPlacement);
     auto request = _shows.Add(ad->AdUnitIdentifier);
     auto registration = token.Register([request] { request.SetCancelled(); });
-    _sdk.Show(ad->AdUnitIdentifier, std::string(EnumName(adPlacement)));
+    CancellationSource untilShown{{std::move(token)}};
+    untilShown.CancelAfter(LongestWait);
+    _sdk.Show(ad->AdUnitIdentifier, std::string(EnumName(adPlacement)), untilShown.Token());
     co_return co_await request.Task();
 }
 

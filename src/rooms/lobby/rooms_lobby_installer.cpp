@@ -1,5 +1,6 @@
 #include "level/features/features_model.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_controller.h"
+#include "rooms/lobby/level_room_recorder.h"
 #include "rooms/lobby/lobby_tasks.h"
 #include "rooms/lobby/lobby_ui_visibility_controller.h"
 #include "rooms/lobby/user_activity_track_lobby_resetter.h"
@@ -31,6 +32,7 @@ public:
         container.Bind<AreasController>();
         container.Bind<LobbyUIVisibilityController>();
         container.Bind<LobbyTasks>().As<ILobbyTasks>();
+        container.Bind<LevelRoomRecorder>();
         container.Bind<RoomsDebugOptionsModel>();
         // Without it the room is still there to be seen, but nothing leads to its tasks.
         if (container.Resolve<IFeaturesModel>().IsFeatureEnabled(FeatureType::TasksProgression))

@@ -40,6 +40,7 @@ public:
                 container.Bind<TimeSpanLevelFailPanelPresenter>().As<IAsyncInitializable>().AsSelf();
                 container.Bind<TimeSpanLevelFailCondition>().As<ILevelFailCondition>();
                 container.Bind<TimeSpanLevelFailController>();
+                container.Bind<LevelClockPauser>();
                 InstallResume(container);
                 break;
             default:

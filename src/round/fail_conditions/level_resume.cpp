@@ -3,8 +3,6 @@
 #include "foundation/time/date_time_provider.h"
 #include "ui/presenter_waits.h"
 
-#include <utility>
-
 namespace velmora
 {
 namespace
@@ -31,8 +29,8 @@ void ResumeWindowController::Initialize()
 
 void ResumeWindowController::OnPauseStateChanged(bool isPaused)
 {
-    bool isOver = _clock.LevelFinishedAtSeconds > -1;
-    if (!isPaused || isOver || _ticker.IsPaused())
+    // A level that is lost waits for its rescue as long as it takes.
+    if (!isPaused || _clock.IsLevelFinished() || _pauser.IsLevelFailing() || _ticker.IsPaused())
         return;
     _ticker.SetIsPaused(true);
     Forget(AskAsync());
@@ -51,32 +49,13 @@ Task<> ResumeWindowController::AskAsync()
 
 void ResumeController::OnPauseStateChanged(bool isPaused)
 {
-    if (isPaused)
-    {
-        _madeUpUntil = DateTimeProvider::Instance->RealtimeSinceStartup();
-        _secondsPaused = _clock.SecondsNotCounted();
+    if (isPaused || !_clock.IsRunning())
         return;
-    }
-    MakeUpForPause();
+    _pauses.TotalPauseDuration += _ticker.PauseDeltaTime;
     if (!_pauses.IsPauseTimeExpired())
         return;
-    _clock.SecondsPaused -= _pauses.TotalPauseDuration;
-    // A long level might have some left even so.
-    _clock.SecondsPaused -= _clock.SecondsRemains();
+    _clock.RunOut();
     _ticker.ForceTick();
     _fail.Fail();
-}
-
-void ResumeController::MakeUpForPause()
-{
-    float now = DateTimeProvider::Instance->RealtimeSinceStartup();
-    float paused = now - std::exchange(_madeUpUntil, now);
-    float madeUpByOthers = _clock.SecondsNotCounted() - _secondsPaused;
-    if (float missing = paused - madeUpByOthers; _clock.IsLevelStarted() && missing > 0)
-    {
-        _clock.SecondsPaused += missing;
-        _pauses.TotalPauseDuration += missing;
-    }
-    _secondsPaused = _clock.SecondsNotCounted();
 }
 }

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/label.h"
 #include "foundation/platform/app_life_cycle_notifier.h"
-#include "round/fail_conditions/time_span_level_fail.h"
+#include "round/fail_conditions/level_clock_pauser.h"
 #include "ui/windows/base_window_presenter.h"
 
 namespace velmora
@@ -54,10 +54,12 @@ class ResumeWindowController : public IInitializable, public IDisposable
 {
 public:
     ResumeWindowController(IAppLifeCycleNotifier& app, PausableTimeTicker& ticker, const TimeSpanLevelFailModel& clock,
-                           const ResumeModel& pauses, ResumeWindowPresenter& window, CancellationToken lifetimeToken)
+                           const LevelClockPauser& pauser, const ResumeModel& pauses, ResumeWindowPresenter& window,
+                           CancellationToken lifetimeToken)
         : _app(app)
         , _ticker(ticker)
         , _clock(clock)
+        , _pauser(pauser)
         , _pauses(pauses)
         , _window(window)
         , _lifetimeToken(std::move(lifetimeToken))
@@ -75,13 +77,14 @@ private:
     IAppLifeCycleNotifier& _app;
     PausableTimeTicker& _ticker;
     const TimeSpanLevelFailModel& _clock;
+    const LevelClockPauser& _pauser;
     const ResumeModel& _pauses;
     ResumeWindowPresenter& _window;
     CancellationToken _lifetimeToken;
 };
 
-// Gives the level the time back that it was paused for. Whoever stays away too long in all loses it, and the level.
-class ResumeController : public IInitializable, public ITickable
+// Whoever stays away too long in all loses the time that was left, and the level.
+class ResumeController : public IInitializable
 {
 public:
     ResumeController(ResumeModel& pauses, PausableTimeTicker& ticker, TimeSpanLevelFailModel& clock,
@@ -93,22 +96,13 @@ public:
     {
     }
     void Initialize() override { _ticker.PauseStateChanged.Add(this, &ResumeController::OnPauseStateChanged); }
-    // A shot that still flies is judged by the right time.
-    void Tick() override
-    {
-        if (_ticker.IsPaused())
-            MakeUpForPause();
-    }
 
 private:
     void OnPauseStateChanged(bool isPaused);
-    void MakeUpForPause();
 
     ResumeModel& _pauses;
     PausableTimeTicker& _ticker;
     TimeSpanLevelFailModel& _clock;
     TimeSpanLevelFailController& _fail;
-    float _madeUpUntil = 0;
-    float _secondsPaused = 0; // as the clock had it then: an ad over the level counts there too
 };
 }

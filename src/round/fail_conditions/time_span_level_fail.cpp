@@ -15,7 +15,7 @@ float TimeSpanLevelFailModel::RealtimeSecondsPassed() const
 
 float TimeSpanLevelFailModel::SecondsRemains() const
 {
-    float elapsed = LevelFinishedAtSeconds > -1 ? LevelFinishedAtSeconds : RealtimeSecondsPassed();
+    float elapsed = IsLevelFinished() ? LevelFinishedAtSeconds : RealtimeSecondsPassed();
     return std::max(0.f, static_cast<float>(_seconds) - elapsed + SecondsPaused + SecondsOfThisPause());
 }
 
@@ -41,8 +41,6 @@ void TimeSpanLevelFailController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::IntroFinished, this, &TimeSpanLevelFailController::OnIntroFinished);
     MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &TimeSpanLevelFailController::OnLevelFinished);
     _ticker.TimeChanged.Add(this, &TimeSpanLevelFailController::OnTimeChanged);
-    _level.LevelStartFailing.Add(&_model, &TimeSpanLevelFailModel::Pause);
-    _level.LevelFailingCancelled.Add(&_model, &TimeSpanLevelFailModel::Resume);
 }
 
 void TimeSpanLevelFailController::OnIntroFinished()
@@ -61,7 +59,7 @@ void TimeSpanLevelFailController::OnLevelFinished()
 // A shot or a window may hold the level: then it ends a little later.
 void TimeSpanLevelFailController::OnTimeChanged()
 {
-    if (_isEnding || !_model.IsLevelStarted() || _model.SecondsRemains() > 0 || IsShotRunning())
+    if (_isEnding || !_model.IsLevelStarted() || _model.SecondsRemains() > 0 || IsPlayerBusy())
         return;
     Forget(FailAsync());
 }
@@ -71,7 +69,7 @@ Task<> TimeSpanLevelFailController::FailAsync()
     _isEnding = true;
     Disposable ended([this] { _isEnding = false; });
     co_await Delay(LastShotExtraTime, _lifetimeToken, TimeKind::Real);
-    if (!IsShotRunning())
+    if (!IsPlayerBusy())
         Fail();
 }
 

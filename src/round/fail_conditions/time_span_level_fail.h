@@ -21,15 +21,19 @@ public:
     float LevelStartedAtSeconds = -1;  // real time since the program began
     float LevelFinishedAtSeconds = -1; // of the level; it stands from then on
     DateTime LevelStartedDateTime;
-    float SecondsPaused = 0; // don't count: who has held the player up adds to them
+    float SecondsPaused = 0; // don't count: nobody could play
 
     bool IsLevelStarted() const { return LevelStartedAtSeconds > -1; }
+    bool IsLevelFinished() const { return LevelFinishedAtSeconds > -1; }
+    bool IsRunning() const { return IsLevelStarted() && !IsLevelFinished(); }
     float RealtimeSecondsPassed() const;
     float SecondsRemains() const;
-    // The clock stands in between.
+    // The clock stands in between: see `LevelClockPauser`.
     void Pause();
     void Resume();
-    float SecondsNotCounted() const { return SecondsPaused + SecondsOfThisPause(); }
+    bool IsPaused() const { return _pausedAtSeconds >= 0; }
+    // Nothing is left.
+    void RunOut() { SecondsPaused -= SecondsRemains() + 1; }
 
 private:
     float SecondsOfThisPause() const;
@@ -56,7 +60,7 @@ private:
 };
 
 // Runs the clock and ends the level when the time is over. A shot that is still on its way may yet win it: then the
-// verdict is that shot's. It stands while the level waits for a rescue.
+// verdict is that shot's.
 class TimeSpanLevelFailController : public IInitializable
 {
 public:
@@ -77,7 +81,11 @@ public:
 private:
     static constexpr float LastShotExtraTime = 1.25f;
 
-    bool IsShotRunning() const { return _interaction.IsInteractionLocked() || _interaction.IsReactionsActive(); }
+    // While the player shoots, or looks at something else, nobody ends the level.
+    bool IsPlayerBusy() const
+    {
+        return _model.IsPaused() || _interaction.IsInteractionLocked() || _interaction.IsReactionsActive();
+    }
     void OnIntroFinished();
     void OnLevelFinished();
     void OnTimeChanged();

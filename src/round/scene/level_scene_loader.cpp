@@ -117,7 +117,6 @@ void LevelSceneLoader::FillRecord(int levelId, const std::string& levelJson, con
     _record.LevelFileRevision = level.Revision;
     _record.LevelType = static_cast<LevelType>(std::min(levelId, 0));
     _record.LevelTutorialVo = level.Tutorial ? std::optional(LevelTutorialVo(*level.Tutorial)) : std::nullopt;
-    _record.RoomIndex = 0;
 }
 
 void LevelSceneLoader::ReportStart()

@@ -64,7 +64,8 @@ Task<> AdNetwork::LoadAsync(AdKind kind, std::string unitId)
     double start = Time::RealNow;
     auto unit = _units.find(unitId);
     double seconds = unit == _units.end() || switches.isOffline ? 0.1 : unit->second.settings.seconds;
-    co_await Delay(seconds + (switches.isSlow ? ServiceSwitches::SlowSeconds : 0), {}, TimeKind::Real);
+    co_await Delay(seconds, {}, TimeKind::Real);
+    co_await switches.WaitAsync();
 
     auto error = TryFill(kind, unitId);
     if (!error.code.empty())
@@ -108,16 +109,16 @@ AdError AdNetwork::TryFill(AdKind kind, const std::string& unitId)
 
 // ---- Full screen
 
-void AdNetwork::Show(const std::string& unitId, const std::string& placement)
+void AdNetwork::Show(const std::string& unitId, const std::string& placement, CancellationToken token)
 {
     auto ready = _ready.extract(unitId);
     if (!ready)
         throw std::logic_error("No ad of the unit " + unitId + " is ready");
     ready.mapped().ad.placement = placement;
-    Forget(ShowAsync(unitId, std::move(ready.mapped())));
+    Forget(ShowAsync(unitId, std::move(ready.mapped()), std::move(token)));
 }
 
-Task<> AdNetwork::ShowAsync(std::string unitId, Ready ready)
+Task<> AdNetwork::ShowAsync(std::string unitId, Ready ready, CancellationToken token)
 {
     auto answer = [&, kind = ready.kind](AdAnswer::What what, AdError error = {})
     { Answer(kind, {what, unitId, ready.ad, std::move(error)}); };
@@ -128,8 +129,7 @@ Task<> AdNetwork::ShowAsync(std::string unitId, Ready ready)
             throw std::runtime_error("The screen isn't free");
         Disposable ending([this] { _isShowing = false; });
         auto hold = _screen->HoldTouches();
-        if (switches.isSlow)
-            co_await Delay(ServiceSwitches::SlowSeconds, {}, TimeKind::Real);
+        co_await switches.WaitAsync(std::move(token));
         if (switches.fails)
             throw std::runtime_error("The ad is broken");
         auto playing = _screen->PlayAsync(ready.creative, ready.kind == AdKind::Rewarded,

@@ -95,7 +95,8 @@ public:
     // Everything else is told to the listener.
     void Load(AdKind kind, const std::string& unitId);
     bool IsReady(const std::string& unitId) const { return _ready.contains(unitId); }
-    void Show(const std::string& unitId, const std::string& placement);
+    // An ad that isn't on the screen yet when this is cancelled won't come any more.
+    void Show(const std::string& unitId, const std::string& placement, engine::CancellationToken token = {});
     // Over the whole screen, or on its way there.
     bool IsShowing() const { return _isShowing; }
 
@@ -124,7 +125,7 @@ private:
         AdCreative creative;
     };
     engine::Task<> LoadAsync(AdKind kind, std::string unitId);
-    engine::Task<> ShowAsync(std::string unitId, Ready ready);
+    engine::Task<> ShowAsync(std::string unitId, Ready ready, engine::CancellationToken token);
     AdError TryFill(AdKind kind, const std::string& unitId);
     void Answer(AdKind kind, AdAnswer answer);
     void SendAnswers(std::stop_token stop);

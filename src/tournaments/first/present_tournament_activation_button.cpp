@@ -21,7 +21,7 @@ Task<> PresentTournamentActivationButtonTutorialStepPresenter::PresentAsync(Canc
     auto restraint = card->AllowOnlyPlay();
     auto scrollingStop = _shown.View()->DisableScrolling();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.MessageText);
-    lesson->PointAt(card->Object());
+    lesson->PointAt(card->Object(), &card->PlayButton());
     co_await _lessons.ShowAsync(lesson, WaitForEvent(card->PlayButtonClicked, token), token);
 }
 }

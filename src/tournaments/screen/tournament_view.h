@@ -35,6 +35,7 @@ public:
     Event<> InfoButtonClicked;
     Event<> PanelButtonClicked; // anywhere else on the card
 
+    SceneObject& PlayButton() const { return _playButton->Object(); }
     void Init(const std::string& tournamentName, int playerCount, TimeSpan duration);
     void SetEntryCost(int costCoins, int costTickets);
     // Chests, as many as there is room for, or else the coins of all places.

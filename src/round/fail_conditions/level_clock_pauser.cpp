@@ -1,0 +1,44 @@
+#include "round/fail_conditions/level_clock_pauser.h"
+
+#include "engine/screens/window_layer.h"
+
+namespace velmora
+{
+void LevelClockPauser::Initialize()
+{
+    _level.LevelStartFailing.Add(this, &LevelClockPauser::OnLevelStartFailing);
+    _level.LevelFailingCancelled.Add(this, &LevelClockPauser::OnLevelFailingCancelled);
+    // The next frame may come when the game is back.
+    _ticker.PauseStateChanged.Add(this, &LevelClockPauser::OnPauseStateChanged);
+}
+
+void LevelClockPauser::Tick()
+{
+    if (!_clock.IsRunning())
+        return;
+    if (IsHeldUp())
+        _clock.Pause();
+    else
+        _clock.Resume();
+}
+
+bool LevelClockPauser::IsHeldUp() const
+{
+    if (_isLevelFailing || _ticker.IsPaused() || _ads.IsShowing())
+        return true;
+    auto* window = _frame ? _frame->Windows().CurrentWindow() : nullptr;
+    return window && !dynamic_cast<const ICostsTime*>(window);
+}
+
+void LevelClockPauser::OnLevelStartFailing()
+{
+    _isLevelFailing = true;
+    Tick();
+}
+
+void LevelClockPauser::OnLevelFailingCancelled()
+{
+    _isLevelFailing = false;
+    Tick();
+}
+}

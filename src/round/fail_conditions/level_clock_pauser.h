@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/screens/ui_frame.h"
+#include "round/fail_conditions/time_span_level_fail.h"
+#include "services/ads/ad_network.h"
+
+namespace velmora
+{
+// A window that costs time: the level's clock runs on under it.
+class ICostsTime
+{
+public:
+    virtual ~ICostsTime() = default;
+};
+
+// Stops the clock of a level against time whenever its player can't play: a window or an ad lies over the level, the
+// level waits for a rescue, or the game is put away.
+class LevelClockPauser : public IInitializable, public ITickable
+{
+public:
+    LevelClockPauser(TimeSpanLevelFailModel& clock, IBubbleLevelController& level, PausableTimeTicker& ticker,
+                     UIFrame& frame, const services::AdNetwork& ads)
+        : _clock(clock)
+        , _level(level)
+        , _ticker(ticker)
+        , _frame(&frame)
+        , _ads(ads)
+    {
+    }
+    void Initialize() override;
+    void Tick() override;
+
+    // From the failure until play goes on.
+    bool IsLevelFailing() const { return _isLevelFailing; }
+
+private:
+    bool IsHeldUp() const;
+    void OnLevelStartFailing();
+    void OnLevelFailingCancelled();
+    void OnPauseStateChanged(bool) { Tick(); }
+
+    TimeSpanLevelFailModel& _clock;
+    IBubbleLevelController& _level;
+    PausableTimeTicker& _ticker;
+    Ref<UIFrame> _frame;
+    const services::AdNetwork& _ads;
+    bool _isLevelFailing = false;
+};
+}
