@@ -296,6 +296,7 @@ void Console::DrawLog()
     if (ImGui::Button("Clear"))
         _lines.clear(), _openLine = nullptr;
     ImGui::BeginChild("Lines");
+    ImGui::PushFont(_gui.EvenLetters());
     for (const LogLine& line : _lines)
     {
         if (line.severity < _shownFrom)
@@ -313,6 +314,7 @@ void Console::DrawLog()
     }
     if (ImGui::GetScrollY() >= ImGui::GetScrollMaxY())
         ImGui::SetScrollHereY(1);
+    ImGui::PopFont();
     ImGui::EndChild();
 }
 }
