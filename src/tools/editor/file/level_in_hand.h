@@ -21,9 +21,10 @@ public:
     {
     }
 
-    // The level that is being edited from now on, and the one that its file holds.
-    void Take(const BubbleLevelVo& inFile);
-    // It was written to its file.
+    // The level that is being edited from now on has this file; a new one has none.
+    void Take(std::string file);
+    void WriteTo(const std::string& path);
+    // Its file has everything, and the level knows its path.
     void NoteSaved();
     // Another one is to be edited.
     void LetGo();
@@ -32,8 +33,6 @@ public:
     bool KeepChanges();
     // The level as it was left with changes; else empty.
     std::string Unsaved() const { return _unsaved.Value(); }
-    // Its editor is closed. What was asked for there comes too late.
-    bool IsLeft() const { return _isLeft; }
 
     std::string Text() const;
 
@@ -45,8 +44,8 @@ private:
     const BubbleEditorModel& _model;
     LevelsModel& _record;
     PlayerPrefsProperty<std::string> _unsaved;
+    std::string _file; // as it was read or written last
     std::string _saved;
     std::optional<std::string> _known; // what the record has from here
-    bool _isLeft = false;
 };
 }

@@ -84,26 +84,18 @@ void FileMenuPanel::DrawLevelName()
     }
     auto path = _model.LevelConfigFilePath();
     auto name = path.empty() ? "New level" : std::filesystem::path(path).filename().string();
-    ImGui::Text("%s%s", name.c_str(), _hasChanges ? "  (not saved)" : "");
+    std::string end = _hasChanges ? "  (not saved)" : "";
+    float room = ImGui::GetContentRegionAvail().x - ImGui::CalcTextSize(end.c_str()).x;
+    ImGui::TextUnformatted((PanelWidgets::Shorten(name, room) + end).c_str());
     if (!path.empty() && ImGui::IsItemHovered())
         ImGui::SetTooltip("%s", path.c_str());
 }
 
 void FileMenuPanel::DrawQuestion()
 {
-    if (!_asked.empty() && !ImGui::IsPopupOpen(QuestionTitle))
-        ImGui::OpenPopup(QuestionTitle);
-    ImGui::SetNextWindowPos(ImGui::GetMainViewport()->GetCenter(), ImGuiCond_Always, {0.5f, 0.5f});
-    if (!ImGui::BeginPopupModal(QuestionTitle, nullptr, ImGuiWindowFlags_AlwaysAutoResize))
+    if (_asked.empty())
         return;
-    bool drops = ImGui::Button("Drop them");
-    ImGui::SameLine();
-    bool stays = ImGui::Button("Keep editing");
-    if (drops || stays)
-    {
-        ImGui::CloseCurrentPopup();
-        Answer(drops);
-    }
-    ImGui::EndPopup();
+    if (auto drops = PanelWidgets::Question(QuestionTitle, "", "Drop them", "Keep editing"))
+        Answer(*drops);
 }
 }

@@ -42,7 +42,8 @@ private:
     const BagOfBlastsPanel& _bag;
 };
 
-// The bar at the top: the file menu, and which file it is. Whoever would lose changes is asked first.
+// The bar at the top: the file menu, and which file it is. Whoever would lose
+// changes is asked first.
 class FileMenuPanel
 {
 public:

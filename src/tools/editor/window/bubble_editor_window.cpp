@@ -56,6 +56,7 @@ void BubbleEditorWindow::Draw()
 
     for (auto* panel : _panels)
         panel->DrawWindows();
+    _files.Draw();
     _logger.Draw(_grid.LowerMiddle());
 }
 

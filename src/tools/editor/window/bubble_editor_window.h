@@ -4,6 +4,7 @@
 #include "tools/editor/panels/grid_items_panel.h"
 #include "tools/editor/window/editor_logger.h"
 #include "tools/editor/window/editor_panel.h"
+#include "tools/editor/window/file_window.h"
 
 namespace velmora
 {
@@ -13,13 +14,14 @@ class BubbleEditorWindow
 {
 public:
     BubbleEditorWindow(FileMenuPanel& fileMenu, GridItemsPanel& items, BubblesEditorGrid& grid,
-                       const ModelValidator& validator, EditorLogger& logger, All<EditorPanel> panels,
-                       IPlayerPrefsRepository& preferences)
+                       const ModelValidator& validator, EditorLogger& logger, FileWindow& files,
+                       All<EditorPanel> panels, IPlayerPrefsRepository& preferences)
         : _fileMenu(fileMenu)
         , _items(items)
         , _grid(grid)
         , _validator(validator)
         , _logger(logger)
+        , _files(files)
         , _panels(std::move(panels))
         , _preferences(preferences)
     {
@@ -35,6 +37,7 @@ private:
     BubblesEditorGrid& _grid;
     const ModelValidator& _validator;
     EditorLogger& _logger;
+    FileWindow& _files;
     All<EditorPanel> _panels;
     IPlayerPrefsRepository& _preferences;
 };
