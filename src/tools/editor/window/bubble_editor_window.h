@@ -32,6 +32,10 @@ private:
     static void DrawFaults(const std::string& faults, float height);
     void DrawPanel(EditorPanel& panel);
 
+    // Who comes back from a trial sees what they saw before.
+    static inline float PanelsScroll = 0;
+    std::optional<float> _wantedScroll = PanelsScroll;
+
     FileMenuPanel& _fileMenu;
     GridItemsPanel& _items;
     BubblesEditorGrid& _grid;
