@@ -57,7 +57,6 @@ private:
         container.Bind<AppLifeCycleNotifier>().As<IAppLifeCycleNotifier>().IfFree();
         container.Bind<EngineWebRequestHttpClient>().As<IHttpClient, IOnlineService>().IfFree();
         container.Bind<FileBrowserModel>();
-        container.Bind<FileBrowser>().As<IFileBrowser>().IfFree();
         container.Bind<MailSender>().As<IMailSender>().IfFree();
         container.Bind<AppStorePageRedirector>().As<IAppStorePageRedirector>().IfFree();
         container.Bind<EngineServicesInitializer>();

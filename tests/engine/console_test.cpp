@@ -135,6 +135,14 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     Click(180, 220);
     EXPECT_EQ(larder.mood, 0);
 
+    Click(180, 133);
+    Click(180, 133); // both clicks choose the whole number
+    for (char digit : {'4', '2'})
+        Send({.text = {.type = SDL_TEXTINPUT, .text = {digit}}});
+    EXPECT_EQ(larder.coins, 105) << "no digit counts alone";
+    Click(340, 162);
+    EXPECT_EQ(larder.coins, 42);
+
     std::string problems;
     auto listener = NoteLog(problems);
     Click(27, 250);

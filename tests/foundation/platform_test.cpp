@@ -4,13 +4,11 @@
 #include "engine/tasks/waits.h"
 #include "foundation/platform/app_store_page_redirector.h"
 #include "foundation/platform/engine_services_initializer.h"
-#include "foundation/platform/file_browser.h"
 #include "foundation/platform/mail_sender.h"
 #include "foundation/platform/screen_resolution.h"
 #include "services/online_services.h"
 #include "tests/engine/fake_program.h"
 #include "tests/engine/log_notes.h"
-#include "tests/engine/play_until.h"
 
 #include <gmock/gmock.h>
 
@@ -41,26 +39,6 @@ TEST(Platform, TheStorePageOpensWhereThereIsOne)
     WriteFile(assets.Path() / "settings" / "store_links.json", R"({"linux": "https://example.com/velmora"})");
     AppStorePageRedirector().RedirectToAppPageOnStore();
     EXPECT_EQ(desktop.WaitForWords(), "https://example.com/velmora|");
-}
-
-TEST(Platform, FilesAreChosenInTheDesktopsDialog)
-{
-    FileBrowserModel model;
-    FileBrowser browser(model);
-    {
-        FakeProgram dialog("zenity", "/levels/a b.json\\n/levels/c.json\\n");
-        auto chosen = browser.WaitForSaveDialogAsync(true, "/levels", "new.json", "Save");
-        EXPECT_TRUE(model.Opened);
-        PlayUntil([&] { return chosen.IsDone(); });
-        EXPECT_THAT(chosen.Result(), ElementsAre("/levels/a b.json", "/levels/c.json"));
-        EXPECT_FALSE(model.Opened);
-        EXPECT_EQ(dialog.WaitForWords(), "--file-selection|--title=Save|--filename=/levels/new.json|--save|"
-                                         "--confirm-overwrite|--multiple|--separator=\n|");
-    }
-    FakeProgram dialog("zenity");
-    auto cancelled = browser.WaitForLoadDialogAsync("/levels");
-    PlayUntil([&] { return cancelled.IsDone(); });
-    EXPECT_TRUE(cancelled.Result().empty());
 }
 
 TEST(Platform, WithoutOnlineServicesThereIsStillAGame)

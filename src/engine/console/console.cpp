@@ -51,6 +51,12 @@ ImVec4 ColorOf(Severity severity)
                                            : ImVec4{0.9f, 0.9f, 0.9f, 1};
 }
 
+// Whether the field before, which has changed or not, isn't being written any more.
+bool IsComplete(bool isChanged)
+{
+    return isChanged && (ImGui::IsItemDeactivated() || !ImGui::GetIO().WantTextInput);
+}
+
 std::string TextOf(const ConsoleOption::Value& value)
 {
     if (auto* text = std::get_if<std::string>(&value))
@@ -243,8 +249,8 @@ void Console::DrawOption(const ConsoleOption& option)
     }
 }
 
-// Written values count when Enter is pressed: each digit would set another one. A text also counts when the next thing
-// is pressed, which may be the button that needs it.
+// Written values count when they are complete, as each digit would set another one: with Enter, or when the next thing
+// is pressed, which may be the button that needs them.
 void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
 {
     const char* name = option.name.c_str();
@@ -255,18 +261,16 @@ void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
     else if (auto* isOn = std::get_if<bool>(&value))
         isChanged = ImGui::Checkbox(name, isOn);
     else if (auto* written = std::get_if<std::string>(&value))
-        isChanged = ImGui::InputText(name, written, ImGuiInputTextFlags_EnterReturnsTrue) ||
-                    (ImGui::IsItemDeactivatedAfterEdit() && *written != text);
+        isChanged = IsComplete(ImGui::InputText(name, written));
     else if (auto* decimal = std::get_if<double>(&value))
     {
-        isChanged = ImGui::InputDouble(name, decimal, option.step, 0, "%g", ImGuiInputTextFlags_EnterReturnsTrue);
+        isChanged = IsComplete(ImGui::InputDouble(name, decimal, option.step, 0, "%g"));
         *decimal = std::clamp(*decimal, option.min, option.max);
     }
     else if (auto& number = std::get<std::int64_t>(value); option.choices.empty())
     {
         auto step = static_cast<std::int64_t>(option.step);
-        isChanged = ImGui::InputScalar(name, ImGuiDataType_S64, &number, &step, nullptr, nullptr,
-                                       ImGuiInputTextFlags_EnterReturnsTrue);
+        isChanged = IsComplete(ImGui::InputScalar(name, ImGuiDataType_S64, &number, &step));
         if (static_cast<double>(number) < option.min || static_cast<double>(number) > option.max)
             number = static_cast<std::int64_t>(std::clamp(static_cast<double>(number), option.min, option.max));
     }
@@ -296,6 +300,7 @@ void Console::DrawLog()
     if (ImGui::Button("Clear"))
         _lines.clear(), _openLine = nullptr;
     ImGui::BeginChild("Lines");
+    ImGui::PushFont(_gui.EvenLetters());
     for (const LogLine& line : _lines)
     {
         if (line.severity < _shownFrom)
@@ -313,6 +318,7 @@ void Console::DrawLog()
     }
     if (ImGui::GetScrollY() >= ImGui::GetScrollMaxY())
         ImGui::SetScrollHereY(1);
+    ImGui::PopFont();
     ImGui::EndChild();
 }
 }

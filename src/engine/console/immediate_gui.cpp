@@ -9,6 +9,7 @@
 #include <imgui_internal.h>
 
 #include <algorithm>
+#include <cmath>
 #include <exception>
 #include <span>
 #include <utility>
@@ -88,6 +89,7 @@ void ImmediateGui::MakeLetters(float size)
     ImGuiIO& io = ImGui::GetIO();
     io.Fonts->Clear();
     io.Fonts->AddFontFromFileTTF(Font::File, size, nullptr, LettersInUse);
+    AddEvenLetters(size);
     ImGuiStyle style;
     std::ranges::copy(ImGui::GetStyle().Colors, style.Colors);
     style.ScaleAllSizes(size / SmallestLetterPixels);
@@ -101,6 +103,22 @@ void ImmediateGui::MakeLetters(float size)
     SDL_UpdateTexture(_letters, nullptr, pixels, width * 4);
     SDL_SetTextureBlendMode(_letters, SDL_BLENDMODE_BLEND);
     io.Fonts->SetTexID(_letters);
+}
+
+// Dear ImGui brings some, made of dots, which are sharp in whole multiples of their size. Those that it lacks come from
+// the other font.
+void ImmediateGui::AddEvenLetters(float size)
+{
+    constexpr float Height = 13, Width = 7;
+    float multiple = std::max(std::round(size / Height), 1.f);
+    ImFontConfig config;
+    config.SizePixels = Height * multiple;
+    config.OversampleH = config.OversampleV = 1;
+    config.PixelSnapH = true;
+    _evenLetters = ImGui::GetIO().Fonts->AddFontDefault(&config);
+    config.MergeMode = true;
+    config.GlyphMinAdvanceX = config.GlyphMaxAdvanceX = Width * multiple;
+    ImGui::GetIO().Fonts->AddFontFromFileTTF(Font::File, config.SizePixels, &config, LettersInUse);
 }
 
 ImmediateGui::~ImmediateGui()

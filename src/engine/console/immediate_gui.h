@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 
+struct ImFont;
 struct ImGuiContext;
 struct SDL_Texture;
 union SDL_Event;
@@ -33,15 +34,19 @@ public:
     void Draw(const std::function<void()>& makeWidgets);
 
     float Letter() const { return _letter; }
+    // For tables and the like: all as wide as each other.
+    ImFont* EvenLetters() const { return _evenLetters; }
 
 private:
     void MakeLetters(float size);
+    void AddEvenLetters(float size);
     void Paint();
 
     Window& _window;
     LetterSize _letterSize;
     float _letter = 0;
     ImGuiContext* _context;
+    ImFont* _evenLetters = nullptr;
     SDL_Texture* _letters = nullptr;
     bool _isPressed[3] = {}; // since the last frame, however short
     bool _isDown[3] = {};

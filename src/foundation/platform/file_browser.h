@@ -1,19 +1,14 @@
 #pragma once
 
-#include "engine/outside/file_dialog.h"
+#include "engine/tasks/task.h"
 #include "game.h"
 
+#include <filesystem>
 #include <string>
 #include <vector>
 
 namespace velmora
 {
-// True while a dialog is showing.
-struct FileBrowserModel
-{
-    bool Opened = false;
-};
-
 // Lets makers of levels choose a file.
 class IFileBrowser
 {
@@ -25,19 +20,10 @@ public:
     virtual Task<std::vector<std::string>> WaitForLoadDialogAsync(std::string initialPath) = 0;
 };
 
-class FileBrowser : public IFileBrowser
+// What is remembered of the dialogs while the program runs.
+struct FileBrowserModel
 {
-public:
-    explicit FileBrowser(FileBrowserModel& fileBrowserModel)
-        : _fileBrowserModel(fileBrowserModel)
-    {
-    }
-    Task<std::vector<std::string>> WaitForSaveDialogAsync(bool allowMultiSelection, std::string initialPath,
-                                                          std::string initialFilename, std::string title) override;
-    Task<std::vector<std::string>> WaitForLoadDialogAsync(std::string initialPath) override;
-
-private:
-    Task<std::vector<std::string>> ShowAsync(FileDialog dialog);
-    FileBrowserModel& _fileBrowserModel;
+    bool Opened = false;          // while one is showing
+    std::filesystem::path Folder; // where the last one ended
 };
 }

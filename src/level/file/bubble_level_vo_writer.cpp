@@ -86,7 +86,7 @@ Json TutorialToJson(const std::optional<LevelTutorialVO>& tutorial)
 }
 }
 
-std::string WriteLevel(const BubbleLevelVo& level, int indent)
+std::string WriteLevel(const BubbleLevelVo& level)
 {
     auto& bag = level.BagOfBlastsPreLevelBoosterConfig;
     auto& merge = level.MergeClusters;
@@ -117,6 +117,6 @@ std::string WriteLevel(const BubbleLevelVo& level, int indent)
                                                 {"easyChance", merge.MaxCluster}})},
                 {"scoreStarCosts", level.ScoreStarCosts.empty() ? Json() : Json(level.ScoreStarCosts)},
                 {"generate_rows_config", std::move(rows)}})
-        .Write(indent);
+        .Write();
 }
 }

@@ -4,6 +4,6 @@
 
 namespace velmora
 {
-// A level as the text that BubbleLevelVoFactory reads: on one line, or set in by so many blanks.
-std::string WriteLevel(const BubbleLevelVo& level, int indent = 0);
+// A level as one line of text, which BubbleLevelVoFactory reads.
+std::string WriteLevel(const BubbleLevelVo& level);
 }

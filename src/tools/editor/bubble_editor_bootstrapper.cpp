@@ -26,18 +26,20 @@ BubbleEditorBootstrapper::Choice BubbleEditorBootstrapper::Choose() const
     return {_record.LevelJsonData, IsPlainName(path) ? "" : path};
 }
 
-BubbleLevelVo BubbleEditorBootstrapper::FindSaved(const std::string& path, const std::string& id)
+std::string BubbleEditorBootstrapper::FindSaved(const std::string& path)
 {
     try
     {
-        if (auto file = FromFile(path); !file.text.empty())
-            return BubbleEditorModelMapper::ReadLevel(file.text, path);
+        auto file = FromFile(path);
+        if (!file.text.empty())
+            BubbleEditorModelMapper::ReadLevel(file.text, path);
+        return file.text;
     }
     catch (const std::exception& error)
     {
         LogWarning("The level's file has no level any more: {}", error.what());
+        return {};
     }
-    return BubbleEditorModelMapper::DefaultLevel(id);
 }
 
 void BubbleEditorBootstrapper::Initialize()
@@ -57,7 +59,7 @@ void BubbleEditorBootstrapper::Initialize()
     }
     BubbleEditorModelMapper::ToEditorModel(level, _model);
     _model.SetLevelConfigFilePath(path);
-    _hand.Take(FindSaved(path, level.Id));
+    _hand.Take(FindSaved(path));
     _grid.SetScrollPosition(_record.EditorScrollPosition);
     _model.ChooseLastItem();
 }

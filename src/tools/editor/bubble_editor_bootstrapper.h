@@ -30,8 +30,8 @@ private:
     };
     Choice Choose() const;
     static Choice FromFile(const std::string& path);
-    // What would be left if nothing were saved from now on.
-    static BubbleLevelVo FindSaved(const std::string& path, const std::string& id);
+    // What would be left if nothing were saved from now on; empty when there is no level in that file.
+    static std::string FindSaved(const std::string& path);
 
     const LevelsModel& _record;
     BubbleEditorModel& _model;

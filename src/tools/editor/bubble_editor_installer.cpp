@@ -35,6 +35,7 @@ public:
         container.Bind<BubbleEditorLayerModel>();
         container.Bind<BubbleEditorInputModel>();
         container.Bind<LevelInHand>();
+        container.Bind<FileWindow>().As<IFileBrowser>().AsSelf();
         InstallValidator(container);
         InstallCommands(container);
         InstallPanels(container);

@@ -1,5 +1,6 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene_manager.h"
+#include "tools/editor/file/level_history.h"
 #include "tools/editor/model/editor_signals.h"
 #include "tools/editor/trial/level_trial.h"
 
@@ -7,7 +8,7 @@ namespace velmora
 {
 namespace
 {
-// What the editor needs in other scenes: its signals, and the levels that are tried.
+// What the editor needs in other scenes: its signals, what can be taken back, and the levels that are tried.
 class BubbleEditorProjectInstaller : public IInstaller
 {
 public:
@@ -26,6 +27,7 @@ public:
         signals.Declare<QueuesUpdatedSignal>().MayBeUnheard();
         signals.Declare<ChangeLayerStateSignal>().MayBeUnheard();
         signals.Declare<ModelValidationFailedSignal>().MayBeUnheard();
+        container.Bind<LevelHistory>();
         container.Bind<TrialConditions>();
         container.Bind<LevelTrial>();
     }

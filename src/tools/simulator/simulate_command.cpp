@@ -98,6 +98,41 @@ unsigned DrawSeed()
 {
     return static_cast<unsigned>(RandomNumberGeneratorProvider::Instance->Next());
 }
+
+void StartWorkers(std::vector<SimulateCommand::Level>& plan, SimulatedTest& simulated, int most,
+                  std::deque<PlayingPart>& playing)
+{
+    for (auto& level : plan)
+        while (!level.Open.empty() && std::ssize(playing) < most)
+        {
+            std::size_t index = level.Parts.size() - level.Open.size();
+            auto part = level.Open.front();
+            level.Open.pop_front();
+            playing.emplace_back(&level, index,
+                                 std::make_unique<Worker>([part, &simulated] { return simulated.PlayAsync(part); }));
+        }
+}
+
+// Takes what they have played by now, and lets go of those that are done. How many of them have failed.
+int HearWorkers(std::deque<PlayingPart>& playing)
+{
+    int failures = 0;
+    auto patience = AFrame;
+    for (auto& [level, index, worker] : playing)
+    {
+        for (auto& line : worker->Read(std::exchange(patience, {})))
+            level->Parts[index].push_back(SimulatedPlay::Parse(line));
+        if (!worker->IsOver())
+            continue;
+        level->Finished++;
+        if (worker->Failure().empty())
+            continue;
+        failures++;
+        LogError("A worker that played level {} has failed: {}", level->Id, worker->Failure());
+    }
+    std::erase_if(playing, [](auto& part) { return part.Worker->IsOver(); });
+    return failures;
+}
 }
 
 ICommand::Action SimulateCommand::Validate(const Arguments& arguments)
@@ -150,29 +185,8 @@ Task<> SimulateCommand::SimulateAsync(std::vector<int> levels)
     for (std::size_t written = 0; written < plan.size();)
     {
         co_await FrameIsOver();
-        for (auto& level : plan)
-            while (!level.Open.empty() && std::ssize(playing) < _settings.Processes)
-            {
-                std::size_t index = level.Parts.size() - level.Open.size();
-                auto part = level.Open.front();
-                level.Open.pop_front();
-                playing.emplace_back(&level, index,
-                                     std::make_unique<Worker>([=, this] { return _simulated.PlayAsync(part); }));
-            }
-        auto patience = AFrame;
-        for (auto& [level, index, worker] : playing)
-        {
-            for (auto& line : worker->Read(std::exchange(patience, {})))
-                level->Parts[index].push_back(SimulatedPlay::Parse(line));
-            if (!worker->IsOver())
-                continue;
-            level->Finished++;
-            if (worker->Failure().empty())
-                continue;
-            failures++;
-            LogError("A worker that played level {} has failed: {}", level->Id, worker->Failure());
-        }
-        std::erase_if(playing, [](auto& part) { return part.Worker->IsOver(); });
+        StartWorkers(plan, _simulated, _settings.Processes, playing);
+        failures += HearWorkers(playing);
         for (; written < plan.size() && plan[written].IsDone(); written++)
             Write(plan[written].Row());
     }

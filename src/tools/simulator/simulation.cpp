@@ -36,11 +36,12 @@ std::string Simulation::FindObstacle(const BubbleLevelVo& level)
     return {};
 }
 
+// The table fits into the console of a phone's width.
 std::string Simulation::Heading()
 {
-    auto heading = fmt::format("{:>5} {:>6} {:>6} {:>10}", "level", "plays", "won", "shots left");
+    auto heading = fmt::format("{:>5} {:>5} {:>6} {:>10}", "level", "plays", "won", "shots left");
     for (auto grade : EnumValues<CompletionGrade>())
-        heading += fmt::format(" {:>8}", EnumName(grade));
+        heading += fmt::format(" {}", EnumName(grade));
     return heading;
 }
 
@@ -50,11 +51,11 @@ std::string Simulation::Row(int level, const std::vector<SimulatedPlay>& plays)
     for (auto& play : plays)
         if (play.IsWon)
             wins++, shotsLeft += play.ShotsLeft;
-    auto row = fmt::format("{:>5} {:>6} {:>5.1f}% {:>10}", level, plays.size(),
+    auto row = fmt::format("{:>5} {:>5} {:>5.1f}% {:>10}", level, plays.size(),
                            plays.empty() ? 0.0 : 100.0 * wins / static_cast<double>(plays.size()),
                            wins ? fmt::format("{:.1f}", static_cast<double>(shotsLeft) / wins) : "-");
     for (auto grade : EnumValues<CompletionGrade>())
-        row += fmt::format(" {:>8}", std::ranges::count(plays, grade, &SimulatedPlay::Grade));
+        row += fmt::format(" {:>{}}", std::ranges::count(plays, grade, &SimulatedPlay::Grade), EnumName(grade).size());
     return row;
 }
 }

@@ -1,16 +1,15 @@
 #include "engine/input/input.h"
 #include "engine/outside/files.h"
-#include "tests/engine/fake_program.h"
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
+#include "tools/editor/file/level_history.h"
 #include "tools/editor/file/level_in_hand.h"
 #include "tools/editor/model/bubble_editor_setting.h"
 #include "tools/editor/model/editor_signals.h"
 #include "tools/editor/panels/file_menu_panel.h"
+#include "tools/editor/window/file_window.h"
 
 #include <gmock/gmock.h>
-
-#include <chrono>
 
 namespace velmora
 {
@@ -26,14 +25,12 @@ protected:
     static void Click(std::string_view button) { InEditor<FileMenuPanel>().Click(button); }
     BubbleLevelVo Read(const std::string& path) { return BubbleEditorModelMapper::ReadLevel(ReadFile(path), path); }
 
-    // The desktop's dialog is another program, which takes its own time.
-    void Choose(const std::string& path, std::string_view button)
+    static void Choose(const std::string& path, std::string_view button)
     {
-        FakeProgram zenity("zenity", path);
         Click(button);
-        auto until = std::chrono::steady_clock::now() + std::chrono::milliseconds(300);
-        while (std::chrono::steady_clock::now() < until)
-            FrameLoop::Step();
+        InEditor<FileWindow>().Write(path);
+        InEditor<FileWindow>().Confirm();
+        FrameLoop::Step();
         WaitForEditor();
     }
     static void ComeBack()
@@ -68,11 +65,12 @@ TEST_F(LevelFiles, AreWrittenCountedAndOpenedAgain)
     EXPECT_EQ(Read(Path("first.json")).Revision, "2");
     EXPECT_EQ(Read(Path("first.json")).Bubbles.size(), 2u);
 
-    // A name without its ending replaces no level: the dialog couldn't ask about it.
+    // No level is replaced unasked, however it was named.
     Choose(Path("first"), Menu::SaveAs);
+    EXPECT_TRUE(InEditor<FileWindow>().AsksToReplace());
+    InEditor<FileWindow>().AnswerReplace(false);
     EXPECT_EQ(Read(Path("first.json")).Revision, "2");
-    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("first.json is there already")));
-    maker.errors.clear();
+    InEditor<FileWindow>().Close({});
 
     // A copy is a level of its own.
     Choose(Path("second.txt"), Menu::SaveAs);
@@ -88,44 +86,54 @@ TEST_F(LevelFiles, AreWrittenCountedAndOpenedAgain)
     EXPECT_THAT(maker.errors, IsEmpty());
 }
 
-TEST_F(LevelFiles, AreNotMixedUpBySomebodyWhoWorksOnBehindTheDialog)
+TEST_F(LevelFiles, AreChosenFromTheirFolder)
 {
-    auto goOn = Path("answer");
-    auto lateAnswer = [&](const std::string& path)
-    { return "'; while [ ! -e " + goOn + " ]; do sleep 0.01; done; printf '" + path; };
-    auto waitForError = [&]
+    for (auto* name : {"level_10.json", "level_2.json", "notes.txt", ".hidden.json", "more/level_3.json"})
+        WriteFile(Path(name), R"({"shotsCount": 7, "bubbles": "1"})");
+    auto& window = InEditor<FileWindow>();
+    auto listed = [&]
     {
-        WriteFile(goOn, "");
-        for (auto until = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-             maker.errors.empty() && std::chrono::steady_clock::now() < until;)
-            FrameLoop::Step();
-        std::filesystem::remove(goOn);
+        std::vector<std::string> names;
+        for (auto& entry : window.Entries())
+            names.push_back(entry.Name);
+        return names;
     };
 
     maker.Paint("1_0", GridItemType::Red);
-    {
-        FakeProgram zenity("zenity", lateAnswer(Path("late.json")));
-        Click(Menu::SaveAs);
-        zenity.WaitForWords();
-        Click(Menu::New);
-        InEditor<FileMenuPanel>().Answer(true);
-        FrameLoop::Step();
-        WaitForEditor();
-        waitForError();
-    }
-    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("Nothing was saved")));
-    EXPECT_EQ(maker.Level().LevelConfigFilePath(), "") << "the new level has no file yet";
+    Choose(Path(""), Menu::SaveAs);
+    EXPECT_THAT(listed(), testing::ElementsAre("data", "more", "level_2.json", "level_10.json"));
+    window.Write("mine");
+    window.Mark(1);
+    window.Confirm();
+    EXPECT_THAT(listed(), testing::ElementsAre("level_3.json"));
+    EXPECT_EQ(window.Name(), "mine") << "a folder takes no name away";
+    window.Mark(0);
+    window.Confirm();
+    EXPECT_TRUE(window.AsksToReplace());
+    window.AnswerReplace(true);
+    EXPECT_EQ(Read(Path("more/level_3.json")).ShotsCount, 20);
 
-    maker.errors.clear();
-    {
-        FakeProgram zenity("zenity", lateAnswer((BubbleEditorConst::LevelsFolderPath() / "level_12.json").string()));
-        Click(Menu::Open);
-        zenity.WaitForWords();
-        maker.Paint("2_0", GridItemType::Red);
-        waitForError();
-    }
-    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("Nothing was opened")));
-    EXPECT_EQ(maker.In("2_0"), "Red");
+    // The next time begins there.
+    Click(Menu::Open);
+    EXPECT_EQ(window.Folder(), Path("more"));
+    window.Write("level_4");
+    window.Confirm();
+    EXPECT_EQ(window.Problem(), "There is no level_4.json");
+    window.Write("..");
+    window.Confirm();
+    EXPECT_EQ(window.Folder(), maker.folder.Path());
+    std::filesystem::remove_all(Path("more"));
+    window.Mark(1);
+    window.Confirm();
+    EXPECT_EQ(window.Folder(), maker.folder.Path());
+    EXPECT_THAT(window.Problem(), testing::HasSubstr("There is no more"));
+
+    // A question that nobody answers ends with the editor, and another one meanwhile gets no file.
+    maker.Signals().Fire(SaveAsLevelEditorSignal{});
+    ComeBack();
+    EXPECT_FALSE(InEditor<FileBrowserModel>().Opened);
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), Path("more/level_3.json"));
+    EXPECT_THAT(maker.errors, IsEmpty());
 }
 
 TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
@@ -160,6 +168,39 @@ TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
     EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
     EXPECT_EQ(maker.Level().LevelConfigFilePath(), "");
     EXPECT_FALSE(HasChanges());
+}
+
+TEST_F(LevelFiles, AreNotTouchedByWhatIsTakenBack)
+{
+    auto& history = InEditor<LevelHistory>();
+    auto& level = maker.Level();
+    auto look = [] { InEditor<LevelInHand>().KeepChanges(); };
+    maker.Paint("1_0", GridItemType::Red);
+    maker.Paint("2_0", GridItemType::Blue);
+    look();
+    level.SetLevelConfigFilePath(Path("level.json"));
+    Click(Menu::Save);
+    InEditor<ClearEditorLevelCommand>().Execute();
+    ComeBack();
+
+    history.Undo(maker.Level());
+    EXPECT_EQ(maker.In("1_0") + maker.In("2_0"), "RedBlue") << "a trial in between doesn't matter";
+    EXPECT_EQ(maker.Level().Revision, "2") << "saving is no step";
+    EXPECT_FALSE(HasChanges());
+    history.Undo(maker.Level());
+    EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
+    EXPECT_FALSE(history.CanUndo());
+    history.Redo(maker.Level());
+    maker.Paint("3_0", GridItemType::Red);
+    history.Redo(maker.Level());
+    EXPECT_EQ(maker.In("1_0") + maker.In("3_0"), "RedRed") << "who goes on another way stays there";
+
+    Click(Menu::Save);
+    Click(Menu::New);
+    FrameLoop::Step();
+    WaitForEditor();
+    look();
+    EXPECT_FALSE(history.CanUndo()) << "another level";
 }
 
 TEST_F(LevelFiles, AreNotNeededToKeepWhatTheMakerHasDone)
@@ -203,13 +244,10 @@ TEST_F(LevelFiles, ThatAreBrokenLeaveANewLevel)
     maker.Level().ShotsCount = 7;
     Click(Menu::Open);
     EXPECT_EQ(InEditor<FileMenuPanel>().Asked(), Menu::Open);
-    {
-        FakeProgram zenity("zenity", Path("broken.json"));
-        InEditor<FileMenuPanel>().Answer(true);
-        zenity.WaitForWords();
-        while (maker.errors.empty())
-            FrameLoop::Step();
-    }
+    InEditor<FileMenuPanel>().Answer(true);
+    InEditor<FileWindow>().Write(Path("broken"));
+    InEditor<FileWindow>().Confirm();
+    EXPECT_THAT(maker.errors, testing::ElementsAre(testing::HasSubstr("broken.json")));
     EXPECT_EQ(maker.Level().ShotsCount, 7);
     EXPECT_TRUE(HasChanges());
 }
@@ -243,9 +281,9 @@ TEST_F(LevelFiles, WithFaultsAreNotWritten)
     EXPECT_THAT(maker.errors, testing::ElementsAre("Should not be rocks on the top line of the level"));
     EXPECT_FALSE(std::filesystem::exists(Path("level.json")));
     Click(Menu::Clear);
-    EXPECT_EQ(maker.In("1_0"), "Rock") << "one wrong click loses nothing";
-    InEditor<FileMenuPanel>().Answer(true);
     EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
+    InEditor<LevelHistory>().Undo(maker.Level());
+    EXPECT_EQ(maker.In("1_0"), "Rock") << "one wrong click loses nothing";
 }
 }
 }

@@ -3,7 +3,6 @@
 #include "engine/loop/application.h"
 #include "engine/visuals/scene_drawing.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
-#include "tests/engine/fake_program.h"
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/window/bubbles_editor_grid.h"
 
@@ -68,6 +67,11 @@ protected:
             Send(event);
         }
     }
+    void Press(SDL_Scancode key)
+    {
+        for (auto type : {SDL_KEYDOWN, SDL_KEYUP})
+            Send({.key = {.type = type, .keysym = {.scancode = key}}});
+    }
     void Keep(const std::string& name)
     {
         _window.SaveScreenshot(std::filesystem::path(VELMORA_TESTS).parent_path() / "build" / (name + ".png"));
@@ -126,28 +130,28 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
 
     // Asks for a file, and has one then.
     auto path = (maker.folder.Path() / "mine.json").string();
-    {
-        FakeProgram zenity("zenity", path);
-        Click(135, 19);
-        zenity.WaitForWords();
-        WaitFor([&] { return maker.Level().LevelConfigFilePath() == path; });
-    }
+    Click(135, 19);
+    Wait(0.1);
+    Keep("editor_4_file");
+    Write(path);
+    Press(SDL_SCANCODE_RETURN);
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), path);
     Wait(0.5);
-    Keep("editor_4_saved");
+    Keep("editor_5_saved");
 
     MoveTo(600, 300);
     Send({.wheel = {.type = SDL_MOUSEWHEEL, .preciseY = -3}});
     Wait(0.1);
     float scroll = InEditor<BubblesEditorGrid>().ScrollPosition();
     EXPECT_GT(scroll, 1);
-    Click(336, 19);
+    Click(448, 19);
     WaitFor([] { return SceneManager::ActiveName() == SceneNames::Level; });
     Wait(3);
-    KeepGame("editor_5_tried");
+    KeepGame("editor_6_tried");
     Forget(InEditor<ILobbySceneLoader>().LoadAsync());
     WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
     Wait(0.3);
-    Keep("editor_6_back");
+    Keep("editor_7_back");
     EXPECT_NEAR(InEditor<BubblesEditorGrid>().ScrollPosition(), scroll, 0.1);
     EXPECT_EQ(maker.In("0_1"), "Blue");
     EXPECT_EQ(maker.Level().SelectedPanelGridItem, GridItemType::Blue) << "the next click paints on";

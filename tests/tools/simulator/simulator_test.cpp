@@ -443,8 +443,8 @@ TEST(Simulator, PlaysEachLevelOfAScenarioAsOften)
     player.WaitForTurn();
     auto table = RunScenario(player, "runs 3, simulate 8, simulate 9");
     ASSERT_EQ(table.size(), 3u);
-    EXPECT_THAT(table[0], testing::StartsWith("    8      3 "));
-    EXPECT_THAT(table[2], testing::StartsWith("    9      3 "));
+    EXPECT_THAT(table[0], testing::StartsWith("    8     3 "));
+    EXPECT_THAT(table[2], testing::StartsWith("    9     3 "));
     EXPECT_FALSE(player.Get<AutomatedTestModel>().ShouldRunAutoTest()) << "no bot in the next level";
 }
 
@@ -558,10 +558,10 @@ TEST(Worker, LeavesTheGameAlone)
 TEST(Simulator, WritesARowForEachLevel)
 {
     using enum CompletionGrade;
-    EXPECT_EQ(Simulation::Heading(), "level  plays    won shots left  Regular  NearWin NearFail  WinEasy FailHard");
+    EXPECT_EQ(Simulation::Heading(), "level plays    won shots left Regular NearWin NearFail WinEasy FailHard");
     EXPECT_EQ(Simulation::Row(24, {{true, Regular, 4}, {true, WinEasy, 9}, {false, FailHard, 0}, {false, NearWin, 0}}),
-              "   24      4  50.0%        6.5        1        1        0        1        1");
-    EXPECT_EQ(Simulation::Row(3, {}), "    3      0   0.0%          -        0        0        0        0        0");
+              "   24     4  50.0%        6.5       1       1        0       1        1");
+    EXPECT_EQ(Simulation::Row(3, {}), "    3     0   0.0%          -       0       0        0       0        0");
 }
 
 TEST(Simulator, RefusesWhatItDoesNotKnow)

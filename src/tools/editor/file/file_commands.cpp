@@ -6,24 +6,11 @@
 #include "engine/outside/ids.h"
 #include "engine/tasks/waits.h"
 #include "engine/text/numbers.h"
-#include "level/file/bubble_level_vo_writer.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
 #include "tools/editor/model/editor_signals.h"
 
-#include <stdexcept>
-
 namespace velmora
 {
-namespace
-{
-constexpr int FileIndent = 2;
-
-void WriteLevelFile(const BubbleEditorModel& model, const std::string& path)
-{
-    WriteFile(path, WriteLevel(BubbleEditorModelMapper::ToBubbleLevelVo(model), FileIndent) + "\n");
-}
-}
-
 Task<> NewEditorLevelCommand::ExecuteAsync()
 {
     _hand.LetGo();
@@ -36,16 +23,9 @@ Task<> NewEditorLevelCommand::ExecuteAsync()
 
 Task<> OpenEditorLevelCommand::ExecuteAsync()
 {
-    auto before = _hand.Text();
     auto paths = co_await _fileBrowser.WaitForLoadDialogAsync(BubbleEditorConst::LevelsFolderPath().string());
     if (paths.empty() || paths.front().empty())
         co_return;
-    // The dialog keeps nobody from working on.
-    if (_hand.IsLeft() || _hand.Text() != before)
-    {
-        LogError("Nothing was opened: the level was changed or left while the file was being chosen.");
-        co_return;
-    }
     try
     {
         Open(paths.front());
@@ -80,35 +60,26 @@ void SaveEditorLevelCommand::Execute()
         _model.Id = NewShortId();
     if (_model.Version.empty())
         _model.Version = "v1";
-    WriteLevelFile(_model, path);
+    _hand.WriteTo(path);
     _hand.NoteSaved();
 }
 
 Task<> SaveAsEditorLevelCommand::Execute()
 {
-    auto paths =
-        co_await _fileBrowser.WaitForSaveDialogAsync(false, BubbleEditorConst::LevelsFolderPath().string(), "", "Save");
+    std::filesystem::path present = _model.LevelConfigFilePath();
+    auto folder = present.empty() ? BubbleEditorConst::LevelsFolderPath() : present.parent_path();
+    auto paths = co_await _fileBrowser.WaitForSaveDialogAsync(false, folder, present.filename(), "Save");
     if (!paths.empty() && !paths.front().empty())
         Tell("Saving the level", [&] { SaveTo(paths.front()); });
 }
 
-void SaveAsEditorLevelCommand::SaveTo(std::string path)
+void SaveAsEditorLevelCommand::SaveTo(const std::string& path)
 {
-    // The file would become that of the level which is edited by now.
-    if (_hand.IsLeft())
-        throw std::runtime_error("Nothing was saved: the level was left while the file was being chosen.");
-    if (!path.contains('.'))
-    {
-        path += ".json";
-        // The dialog asked about the name without its ending.
-        if (std::filesystem::exists(path))
-            throw std::runtime_error(path + " is there already. Choose the file itself to replace it.");
-    }
     _model.Id = NewShortId();
     if (_model.Version.empty())
         _model.Version = "v1";
     _model.Revision = "1";
-    WriteLevelFile(_model, path);
+    _hand.WriteTo(path);
     _model.SetLevelConfigFilePath(path);
     _hand.NoteSaved();
 }

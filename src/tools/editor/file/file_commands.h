@@ -79,7 +79,7 @@ public:
     Task<> Execute();
 
 private:
-    void SaveTo(std::string path);
+    void SaveTo(const std::string& path);
 
     BubbleEditorModel& _model;
     LevelInHand& _hand;

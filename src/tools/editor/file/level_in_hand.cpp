@@ -1,7 +1,9 @@
 #include "tools/editor/file/level_in_hand.h"
 
+#include "engine/outside/files.h"
 #include "level/file/bubble_level_vo_writer.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
+#include "tools/editor/file/level_file_text.h"
 
 namespace velmora
 {
@@ -10,10 +12,21 @@ std::string LevelInHand::Text() const
     return WriteLevel(BubbleEditorModelMapper::ToBubbleLevelVo(_model));
 }
 
-void LevelInHand::Take(const BubbleLevelVo& inFile)
+void LevelInHand::Take(std::string file)
 {
-    _saved = WriteLevel(BubbleEditorModelMapper::AsWritten(inFile));
+    _file = std::move(file);
+    auto saved = _file.empty() ? BubbleEditorModelMapper::DefaultLevel(_model.Id)
+                               : BubbleEditorModelMapper::ReadLevel(_file, _model.LevelConfigFilePath());
+    _saved = WriteLevel(BubbleEditorModelMapper::AsWritten(saved));
+    _history.Note(_model);
     Put();
+}
+
+void LevelInHand::WriteTo(const std::string& path)
+{
+    auto text = WriteLevelFile(BubbleEditorModelMapper::ToBubbleLevelVo(_model), _file);
+    WriteFile(path, text);
+    _file = std::move(text);
 }
 
 void LevelInHand::NoteSaved()
@@ -25,6 +38,7 @@ void LevelInHand::NoteSaved()
 void LevelInHand::LetGo()
 {
     _known.reset();
+    _history.Forget();
     _unsaved.SetValue("");
 }
 
@@ -33,7 +47,10 @@ bool LevelInHand::KeepChanges()
     auto text = Text();
     bool hasChanges = text != _saved;
     if (_known)
+    {
         _unsaved.SetValue(hasChanges ? text : "");
+        _history.Note(_model);
+    }
     return hasChanges;
 }
 
@@ -46,7 +63,6 @@ void LevelInHand::Put()
 // Somebody who has put another level there is about to play that one.
 void LevelInHand::Dispose()
 {
-    _isLeft = true;
     KeepChanges();
     if (_known && _record.LevelJsonData == *_known)
         Put();

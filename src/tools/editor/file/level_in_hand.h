@@ -3,7 +3,7 @@
 #include "engine/container/lifecycle.h"
 #include "foundation/preferences/player_prefs_property.h"
 #include "level/records/levels_model.h"
-#include "tools/editor/model/bubble_editor_model.h"
+#include "tools/editor/file/level_history.h"
 #include "tools/editor/model/bubble_editor_setting.h"
 
 namespace velmora
@@ -14,26 +14,27 @@ namespace velmora
 class LevelInHand : public IDisposable
 {
 public:
-    LevelInHand(const BubbleEditorModel& model, LevelsModel& record, IPlayerPrefsRepository& preferences)
+    LevelInHand(const BubbleEditorModel& model, LevelHistory& history, LevelsModel& record,
+                IPlayerPrefsRepository& preferences)
         : _model(model)
+        , _history(history)
         , _record(record)
         , _unsaved(preferences, BubbleEditorConst::UnsavedLevelPlayerPrefsKey)
     {
     }
 
-    // The level that is being edited from now on, and the one that its file holds.
-    void Take(const BubbleLevelVo& inFile);
-    // It was written to its file.
+    // The level that is being edited from now on has this file; a new one has none.
+    void Take(std::string file);
+    void WriteTo(const std::string& path);
+    // Its file has everything, and the level knows its path.
     void NoteSaved();
     // Another one is to be edited.
     void LetGo();
     bool HasChanges() const { return Text() != _saved; }
-    // Whether there are any. They are safe from then on.
+    // Whether there are any. They are safe from then on, and can be taken back.
     bool KeepChanges();
     // The level as it was left with changes; else empty.
     std::string Unsaved() const { return _unsaved.Value(); }
-    // Its editor is closed. What was asked for there comes too late.
-    bool IsLeft() const { return _isLeft; }
 
     std::string Text() const;
 
@@ -43,10 +44,11 @@ private:
     void Put();
 
     const BubbleEditorModel& _model;
+    LevelHistory& _history;
     LevelsModel& _record;
     PlayerPrefsProperty<std::string> _unsaved;
+    std::string _file; // as it was read or written last
     std::string _saved;
     std::optional<std::string> _known; // what the record has from here
-    bool _isLeft = false;
 };
 }

@@ -6,6 +6,8 @@
 #include <fmt/format.h>
 #include <imgui.h>
 
+#include <algorithm>
+
 namespace velmora
 {
 void ActiveLayersPanel::Draw()
@@ -17,7 +19,9 @@ void ActiveLayersPanel::Draw()
 
 void ActiveLayersPanel::DrawLayers()
 {
+    constexpr int UsualLayers = 4; // always room for them: no panel below moves while somebody paints
     int column = 0;
+    float top = ImGui::GetCursorPosY();
     for (int layer : _layers.Layers())
     {
         if (column++ % 2)
@@ -26,6 +30,7 @@ void ActiveLayersPanel::DrawLayers()
         if (ImGui::Checkbox(fmt::format("Layer {}", layer).c_str(), &isShown))
             _signalBus.Fire(ChangeLayerStateSignal{layer, isShown});
     }
+    ImGui::SetCursorPosY(std::max(ImGui::GetCursorPosY(), top + UsualLayers / 2 * ImGui::GetFrameHeightWithSpacing()));
     if (ImGui::Button("Show all"))
         for (int layer : _layers.Layers())
             _signalBus.Fire(ChangeLayerStateSignal{layer, true});

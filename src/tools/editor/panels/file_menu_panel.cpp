@@ -39,9 +39,10 @@ void FileMenuController::OnValidationFailed(const std::string& message)
 
 void FileMenuPanel::Click(std::string_view name)
 {
-    using Menu = FileMenuController;
-    bool dropsLevel = name == Menu::New || name == Menu::Open || name == Menu::Clear;
-    if (dropsLevel && _hand.HasChanges())
+    _history.Note(_model);
+    // An empty grid can be taken back, another level can't.
+    bool replacesLevel = name == FileMenuController::New || name == FileMenuController::Open;
+    if (replacesLevel && _hand.HasChanges())
         _asked = name;
     else
         Tell("The editor's file menu", [&] { _controller.ButtonClickHandler(name); });
@@ -64,6 +65,7 @@ void FileMenuPanel::Draw()
             Click(name);
         ImGui::SameLine();
     }
+    DrawHistory();
     ImGui::PushStyleColor(ImGuiCol_Button, PlayColor);
     ImGui::PushStyleColor(ImGuiCol_ButtonHovered, PlayHoveredColor);
     if (ImGui::Button(Menu::Play.data(), {ImGui::GetFontSize() * 6, 0}))
@@ -74,8 +76,36 @@ void FileMenuPanel::Draw()
     DrawQuestion();
 }
 
+void FileMenuPanel::DrawHistory()
+{
+    auto& io = ImGui::GetIO();
+    bool hearsKeys = io.KeyCtrl && !io.WantTextInput && !ImGui::IsAnyMouseDown() &&
+                     !ImGui::IsPopupOpen(nullptr, ImGuiPopupFlags_AnyPopup);
+    bool isBack = hearsKeys && PanelWidgets::IsPressed(ImGuiKey_Z, true) && !io.KeyShift;
+    bool isForth = hearsKeys && !isBack &&
+                   (PanelWidgets::IsPressed(ImGuiKey_Z, true) || PanelWidgets::IsPressed(ImGuiKey_Y, true));
+    ImGui::BeginDisabled(!_history.CanUndo());
+    isBack |= ImGui::Button("Undo");
+    PanelWidgets::Hint("Ctrl+Z");
+    ImGui::EndDisabled();
+    ImGui::SameLine();
+    ImGui::BeginDisabled(!_history.CanRedo());
+    isForth |= ImGui::Button("Redo");
+    PanelWidgets::Hint("Ctrl+Y");
+    ImGui::EndDisabled();
+    ImGui::SameLine();
+    if (isBack)
+        _history.Undo(_model);
+    if (isForth)
+        _history.Redo(_model);
+}
+
 void FileMenuPanel::DrawLevelName()
 {
+    // Each stroke is a step.
+    for (int button = 0; button < ImGuiMouseButton_COUNT; button++)
+        if (ImGui::IsMouseReleased(button))
+            _nextLook = 0;
     // It takes a moment with the largest levels: not while something is being painted.
     if (Time::RealNow >= _nextLook && !ImGui::IsAnyMouseDown())
     {
@@ -84,26 +114,18 @@ void FileMenuPanel::DrawLevelName()
     }
     auto path = _model.LevelConfigFilePath();
     auto name = path.empty() ? "New level" : std::filesystem::path(path).filename().string();
-    ImGui::Text("%s%s", name.c_str(), _hasChanges ? "  (not saved)" : "");
+    std::string end = _hasChanges ? "  (not saved)" : "";
+    float room = ImGui::GetContentRegionAvail().x - ImGui::CalcTextSize(end.c_str()).x;
+    ImGui::TextUnformatted((PanelWidgets::Shorten(name, room) + end).c_str());
     if (!path.empty() && ImGui::IsItemHovered())
         ImGui::SetTooltip("%s", path.c_str());
 }
 
 void FileMenuPanel::DrawQuestion()
 {
-    if (!_asked.empty() && !ImGui::IsPopupOpen(QuestionTitle))
-        ImGui::OpenPopup(QuestionTitle);
-    ImGui::SetNextWindowPos(ImGui::GetMainViewport()->GetCenter(), ImGuiCond_Always, {0.5f, 0.5f});
-    if (!ImGui::BeginPopupModal(QuestionTitle, nullptr, ImGuiWindowFlags_AlwaysAutoResize))
+    if (_asked.empty())
         return;
-    bool drops = ImGui::Button("Drop them");
-    ImGui::SameLine();
-    bool stays = ImGui::Button("Keep editing");
-    if (drops || stays)
-    {
-        ImGui::CloseCurrentPopup();
-        Answer(drops);
-    }
-    ImGui::EndPopup();
+    if (auto drops = PanelWidgets::Question(QuestionTitle, "", "Drop them", "Keep editing"))
+        Answer(*drops);
 }
 }

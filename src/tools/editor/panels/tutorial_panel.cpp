@@ -43,6 +43,8 @@ void TutorialPanel::Draw()
     if (!_model.Tutorial)
         return;
     PanelWidgets::TextField("##message", _model.Tutorial->Message, "What the player reads");
+    if (!_model.Tutorial->Message.empty()) // the field may be too short for it
+        PanelWidgets::Hint(_model.Tutorial->Message.c_str());
     ImGui::Checkbox("Clicks on the grid choose cells", &_isPickingCells);
     DrawCells();
 }

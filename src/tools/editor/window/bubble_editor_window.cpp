@@ -49,6 +49,11 @@ void BubbleEditorWindow::Draw()
 
     ImGui::SameLine();
     ImGui::BeginChild("Panels", {0, 0}, true);
+    // The first frame doesn't know yet how far down it goes.
+    if (_wantedScroll && ImGui::GetScrollMaxY() > 0)
+        ImGui::SetScrollY(*std::exchange(_wantedScroll, {}));
+    else if (!_wantedScroll)
+        PanelsScroll = ImGui::GetScrollY();
     for (auto* panel : _panels)
         DrawPanel(*panel);
     ImGui::EndChild();
@@ -56,6 +61,7 @@ void BubbleEditorWindow::Draw()
 
     for (auto* panel : _panels)
         panel->DrawWindows();
+    _files.Draw();
     _logger.Draw(_grid.LowerMiddle());
 }
 

@@ -1,6 +1,7 @@
 #include "tools/editor/window/editor_logger.h"
 
 #include "engine/tasks/time.h"
+#include "tools/editor/window/editor_panel.h"
 
 #include <imgui.h>
 
@@ -63,7 +64,7 @@ void EditorLogger::DrawError()
     if (!ImGui::BeginPopupModal(ErrorTitle, nullptr, ImGuiWindowFlags_AlwaysAutoResize))
         return;
     ImGui::TextWrapped("%s", _error.c_str());
-    if (ImGui::Button("OK"))
+    if (ImGui::Button("OK") || PanelWidgets::IsPressed(ImGuiKey_Enter) || PanelWidgets::IsPressed(ImGuiKey_Escape))
     {
         _error.clear();
         ImGui::CloseCurrentPopup();

@@ -37,4 +37,47 @@ void Hint(const char* text)
     if (ImGui::IsItemHovered())
         ImGui::SetTooltip("%s", text);
 }
+
+std::string Shorten(std::string text, float width)
+{
+    constexpr std::string_view Left = "…";
+    auto isWithinLetter = [](char byte) { return (byte & 0xC0) == 0x80; };
+    for (std::size_t cut = 0; ImGui::CalcTextSize(text.c_str()).x > width && text.size() > Left.size();)
+    {
+        do
+            text.erase(cut, 1);
+        while (cut < text.size() && isWithinLetter(text[cut]));
+        if (cut == 0)
+            text.insert(0, Left), cut = Left.size();
+    }
+    return text;
+}
+
+std::optional<bool> Question(const char* title, const std::string& text, const char* yes, const char* no)
+{
+    if (!ImGui::IsPopupOpen(title))
+        ImGui::OpenPopup(title);
+    ImGui::SetNextWindowPos(ImGui::GetMainViewport()->GetCenter(), ImGuiCond_Always, {0.5f, 0.5f});
+    float titleWidth = ImGui::CalcTextSize(title, nullptr, true).x + 2 * ImGui::GetStyle().WindowPadding.x;
+    ImGui::SetNextWindowSizeConstraints({titleWidth, 0}, {FLT_MAX, FLT_MAX});
+    if (!ImGui::BeginPopupModal(title, nullptr, ImGuiWindowFlags_AlwaysAutoResize))
+        return {};
+    std::optional<bool> answer;
+    if (!text.empty())
+        ImGui::TextUnformatted(text.c_str());
+    if (ImGui::Button(yes))
+        answer = true;
+    ImGui::SameLine();
+    if (ImGui::Button(no) || IsPressed(ImGuiKey_Escape))
+        answer = false;
+    if (answer)
+        ImGui::CloseCurrentPopup();
+    ImGui::EndPopup();
+    return answer;
+}
+
+bool IsPressed(int key, bool isHeldEnough)
+{
+    return ImGui::IsKeyPressed(ImGui::GetKeyIndex(key), isHeldEnough);
+}
 }

@@ -2,6 +2,7 @@
 
 #include "game.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,5 +41,11 @@ bool NumberField(const char* label, std::string& text, float width = 5);
 bool TextField(const char* label, std::string& text, const char* hint = "");
 bool Choice(const char* label, int& chosen, const std::vector<std::string>& options, float width = 9);
 void Hint(const char* text); // over the widget before
+// What is too wide loses its beginning, and says so: "…the end of a name".
+std::string Shorten(std::string text, float width);
+
+// Floats over everything until it is answered. Escape is no.
+std::optional<bool> Question(const char* title, const std::string& text, const char* yes, const char* no);
+bool IsPressed(int key, bool isHeldEnough = false); // an ImGuiKey
 }
 }
