@@ -1,6 +1,5 @@
 #include "engine/events/signal_bus.h"
 #include "engine/scene/scene_manager.h"
-#include "tools/editor/file/level_history.h"
 #include "tools/editor/model/editor_signals.h"
 #include "tools/editor/trial/level_trial.h"
 
@@ -8,7 +7,7 @@ namespace velmora
 {
 namespace
 {
-// What the editor needs in other scenes: its signals, what can be taken back, and the levels that are tried.
+// What the editor needs in other scenes: its signals, and the levels that are tried.
 class BubbleEditorProjectInstaller : public IInstaller
 {
 public:
@@ -27,7 +26,6 @@ public:
         signals.Declare<QueuesUpdatedSignal>().MayBeUnheard();
         signals.Declare<ChangeLayerStateSignal>().MayBeUnheard();
         signals.Declare<ModelValidationFailedSignal>().MayBeUnheard();
-        container.Bind<LevelHistory>();
         container.Bind<TrialConditions>();
         container.Bind<LevelTrial>();
     }

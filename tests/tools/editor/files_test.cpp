@@ -2,7 +2,6 @@
 #include "engine/outside/files.h"
 #include "tests/tools/editor/maker.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
-#include "tools/editor/file/level_history.h"
 #include "tools/editor/file/level_in_hand.h"
 #include "tools/editor/model/bubble_editor_setting.h"
 #include "tools/editor/model/editor_signals.h"
@@ -170,39 +169,6 @@ TEST_F(LevelFiles, AreNeverOlderThanWhatTheMakerSees)
     EXPECT_FALSE(HasChanges());
 }
 
-TEST_F(LevelFiles, AreNotTouchedByWhatIsTakenBack)
-{
-    auto& history = InEditor<LevelHistory>();
-    auto& level = maker.Level();
-    auto look = [] { InEditor<LevelInHand>().KeepChanges(); };
-    maker.Paint("1_0", GridItemType::Red);
-    maker.Paint("2_0", GridItemType::Blue);
-    look();
-    level.SetLevelConfigFilePath(Path("level.json"));
-    Click(Menu::Save);
-    InEditor<ClearEditorLevelCommand>().Execute();
-    ComeBack();
-
-    history.Undo(maker.Level());
-    EXPECT_EQ(maker.In("1_0") + maker.In("2_0"), "RedBlue") << "a trial in between doesn't matter";
-    EXPECT_EQ(maker.Level().Revision, "2") << "saving is no step";
-    EXPECT_FALSE(HasChanges());
-    history.Undo(maker.Level());
-    EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
-    EXPECT_FALSE(history.CanUndo());
-    history.Redo(maker.Level());
-    maker.Paint("3_0", GridItemType::Red);
-    history.Redo(maker.Level());
-    EXPECT_EQ(maker.In("1_0") + maker.In("3_0"), "RedRed") << "who goes on another way stays there";
-
-    Click(Menu::Save);
-    Click(Menu::New);
-    FrameLoop::Step();
-    WaitForEditor();
-    look();
-    EXPECT_FALSE(history.CanUndo()) << "another level";
-}
-
 TEST_F(LevelFiles, AreNotNeededToKeepWhatTheMakerHasDone)
 {
     maker.Paint("1_0", GridItemType::Red);
@@ -281,9 +247,9 @@ TEST_F(LevelFiles, WithFaultsAreNotWritten)
     EXPECT_THAT(maker.errors, testing::ElementsAre("Should not be rocks on the top line of the level"));
     EXPECT_FALSE(std::filesystem::exists(Path("level.json")));
     Click(Menu::Clear);
-    EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
-    InEditor<LevelHistory>().Undo(maker.Level());
     EXPECT_EQ(maker.In("1_0"), "Rock") << "one wrong click loses nothing";
+    InEditor<FileMenuPanel>().Answer(true);
+    EXPECT_THAT(maker.Level().EditorBubbles, IsEmpty());
 }
 }
 }

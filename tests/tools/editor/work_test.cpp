@@ -144,7 +144,7 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     Wait(0.1);
     float scroll = InEditor<BubblesEditorGrid>().ScrollPosition();
     EXPECT_GT(scroll, 1);
-    Click(448, 19);
+    Click(336, 19);
     WaitFor([] { return SceneManager::ActiveName() == SceneNames::Level; });
     Wait(3);
     KeepGame("editor_6_tried");

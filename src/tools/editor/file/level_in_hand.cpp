@@ -18,7 +18,6 @@ void LevelInHand::Take(std::string file)
     auto saved = _file.empty() ? BubbleEditorModelMapper::DefaultLevel(_model.Id)
                                : BubbleEditorModelMapper::ReadLevel(_file, _model.LevelConfigFilePath());
     _saved = WriteLevel(BubbleEditorModelMapper::AsWritten(saved));
-    _history.Note(_model);
     Put();
 }
 
@@ -38,7 +37,6 @@ void LevelInHand::NoteSaved()
 void LevelInHand::LetGo()
 {
     _known.reset();
-    _history.Forget();
     _unsaved.SetValue("");
 }
 
@@ -47,10 +45,7 @@ bool LevelInHand::KeepChanges()
     auto text = Text();
     bool hasChanges = text != _saved;
     if (_known)
-    {
         _unsaved.SetValue(hasChanges ? text : "");
-        _history.Note(_model);
-    }
     return hasChanges;
 }
 

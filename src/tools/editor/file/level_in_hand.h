@@ -3,7 +3,7 @@
 #include "engine/container/lifecycle.h"
 #include "foundation/preferences/player_prefs_property.h"
 #include "level/records/levels_model.h"
-#include "tools/editor/file/level_history.h"
+#include "tools/editor/model/bubble_editor_model.h"
 #include "tools/editor/model/bubble_editor_setting.h"
 
 namespace velmora
@@ -14,10 +14,8 @@ namespace velmora
 class LevelInHand : public IDisposable
 {
 public:
-    LevelInHand(const BubbleEditorModel& model, LevelHistory& history, LevelsModel& record,
-                IPlayerPrefsRepository& preferences)
+    LevelInHand(const BubbleEditorModel& model, LevelsModel& record, IPlayerPrefsRepository& preferences)
         : _model(model)
-        , _history(history)
         , _record(record)
         , _unsaved(preferences, BubbleEditorConst::UnsavedLevelPlayerPrefsKey)
     {
@@ -31,7 +29,7 @@ public:
     // Another one is to be edited.
     void LetGo();
     bool HasChanges() const { return Text() != _saved; }
-    // Whether there are any. They are safe from then on, and can be taken back.
+    // Whether there are any. They are safe from then on.
     bool KeepChanges();
     // The level as it was left with changes; else empty.
     std::string Unsaved() const { return _unsaved.Value(); }
@@ -44,7 +42,6 @@ private:
     void Put();
 
     const BubbleEditorModel& _model;
-    LevelHistory& _history;
     LevelsModel& _record;
     PlayerPrefsProperty<std::string> _unsaved;
     std::string _file; // as it was read or written last

@@ -39,10 +39,9 @@ void FileMenuController::OnValidationFailed(const std::string& message)
 
 void FileMenuPanel::Click(std::string_view name)
 {
-    _history.Note(_model);
-    // An empty grid can be taken back, another level can't.
-    bool replacesLevel = name == FileMenuController::New || name == FileMenuController::Open;
-    if (replacesLevel && _hand.HasChanges())
+    using Menu = FileMenuController;
+    bool dropsLevel = name == Menu::New || name == Menu::Open || name == Menu::Clear;
+    if (dropsLevel && _hand.HasChanges())
         _asked = name;
     else
         Tell("The editor's file menu", [&] { _controller.ButtonClickHandler(name); });
@@ -65,7 +64,6 @@ void FileMenuPanel::Draw()
             Click(name);
         ImGui::SameLine();
     }
-    DrawHistory();
     ImGui::PushStyleColor(ImGuiCol_Button, PlayColor);
     ImGui::PushStyleColor(ImGuiCol_ButtonHovered, PlayHoveredColor);
     if (ImGui::Button(Menu::Play.data(), {ImGui::GetFontSize() * 6, 0}))
@@ -76,36 +74,8 @@ void FileMenuPanel::Draw()
     DrawQuestion();
 }
 
-void FileMenuPanel::DrawHistory()
-{
-    auto& io = ImGui::GetIO();
-    bool hearsKeys = io.KeyCtrl && !io.WantTextInput && !ImGui::IsAnyMouseDown() &&
-                     !ImGui::IsPopupOpen(nullptr, ImGuiPopupFlags_AnyPopup);
-    bool isBack = hearsKeys && PanelWidgets::IsPressed(ImGuiKey_Z, true) && !io.KeyShift;
-    bool isForth = hearsKeys && !isBack &&
-                   (PanelWidgets::IsPressed(ImGuiKey_Z, true) || PanelWidgets::IsPressed(ImGuiKey_Y, true));
-    ImGui::BeginDisabled(!_history.CanUndo());
-    isBack |= ImGui::Button("Undo");
-    PanelWidgets::Hint("Ctrl+Z");
-    ImGui::EndDisabled();
-    ImGui::SameLine();
-    ImGui::BeginDisabled(!_history.CanRedo());
-    isForth |= ImGui::Button("Redo");
-    PanelWidgets::Hint("Ctrl+Y");
-    ImGui::EndDisabled();
-    ImGui::SameLine();
-    if (isBack)
-        _history.Undo(_model);
-    if (isForth)
-        _history.Redo(_model);
-}
-
 void FileMenuPanel::DrawLevelName()
 {
-    // Each stroke is a step.
-    for (int button = 0; button < ImGuiMouseButton_COUNT; button++)
-        if (ImGui::IsMouseReleased(button))
-            _nextLook = 0;
     // It takes a moment with the largest levels: not while something is being painted.
     if (Time::RealNow >= _nextLook && !ImGui::IsAnyMouseDown())
     {

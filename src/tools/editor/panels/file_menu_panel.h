@@ -42,33 +42,30 @@ private:
     const BagOfBlastsPanel& _bag;
 };
 
-// The bar at the top: the file menu, the way back and forth between steps, and which file it is. Whoever would lose
+// The bar at the top: the file menu, and which file it is. Whoever would lose
 // changes is asked first.
 class FileMenuPanel
 {
 public:
-    FileMenuPanel(FileMenuController& controller, BubbleEditorModel& model, LevelInHand& hand, LevelHistory& history)
+    FileMenuPanel(FileMenuController& controller, const BubbleEditorModel& model, LevelInHand& hand)
         : _controller(controller)
         , _model(model)
         , _hand(hand)
-        , _history(history)
     {
     }
     void Click(std::string_view name);
-    // What waits for an answer: New or Open.
+    // What waits for an answer: New, Open or Clear.
     std::string_view Asked() const { return _asked; }
     void Answer(bool dropsChanges);
     void Draw();
 
 private:
-    void DrawHistory();
     void DrawLevelName();
     void DrawQuestion();
 
     FileMenuController& _controller;
-    BubbleEditorModel& _model;
+    const BubbleEditorModel& _model;
     LevelInHand& _hand;
-    LevelHistory& _history;
     std::string_view _asked;
     bool _hasChanges = false;
     double _nextLook = 0;
