@@ -85,7 +85,7 @@ Task<> CollectionEventLobbyProgressController::SettleAsync(CancellationToken tok
         co_await _popups.Congrats.OfferAsync(_prizes.GrandPrize(), token);
     else if (!_event.IsOver())
         co_return;
-    else if (_event.CollectedTotal() > 0)
+    else if (_event.CollectedTotal() > 0 && _event.CoinsForSpareBubblesFromLastJoinedEvent() > 0)
     {
         auto coins = _prizes.CoinsForSpareBubbles();
         // However the popup was closed.

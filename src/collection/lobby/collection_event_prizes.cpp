@@ -34,9 +34,7 @@ CollectionEventPrizes::Gift CollectionEventPrizes::GrandPrize()
 CollectionEventPrizes::Gift CollectionEventPrizes::CoinsForSpareBubbles()
 {
     int coins = _event.CoinsForSpareBubblesFromLastJoinedEvent();
-    GoodsPayloads goods;
-    if (coins > 0)
-        goods.push_back(Make<BaseGoodsPayload>(GoodsType::Coins, coins));
+    GoodsPayloads goods{Make<BaseGoodsPayload>(GoodsType::Coins, coins)};
     auto gift = Make<GiftProperties>(goods,
                                      [this, goods]
                                      {
