@@ -67,7 +67,14 @@ TEST_F(EditorPanels, CutOffWhatNoLongerFits)
     for (auto* cell : {"0_0", "10_0", "8_1", "9_1", "8_2"})
         maker.Paint(cell, GridItemType::Red);
     auto& grid = InEditor<GridSettingPanel>();
-    grid.ChangeWidth(9);
+    grid.Choose({12, false});
+    EXPECT_FALSE(grid.IsAsking());
+    grid.Choose({9, false});
+    EXPECT_TRUE(grid.IsAsking());
+    grid.Answer(false);
+    EXPECT_EQ(level.EditorBubbles.size(), 5u);
+    grid.Choose({9, false});
+    grid.Answer(true);
     EXPECT_EQ(level.EditorBubbles.size(), 2u) << "0_0 and 8_2: odd rows are shorter";
     grid.ChangeAllRowsHasSameWidth(true);
     maker.Paint("8_1", GridItemType::Red);

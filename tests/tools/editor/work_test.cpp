@@ -1,10 +1,13 @@
 #include "engine/drawing/painter.h"
 #include "engine/drawing/window.h"
 #include "engine/loop/application.h"
+#include "engine/outside/files.h"
 #include "engine/visuals/scene_drawing.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
 #include "tests/tools/editor/maker.h"
-#include "tools/editor/window/bubbles_editor_grid.h"
+#include "tools/editor/panels/file_menu_panel.h"
+#include "tools/editor/window/editor_logger.h"
+#include "tools/editor/window/file_window.h"
 
 #include <SDL.h>
 #include <gmock/gmock.h>
@@ -157,6 +160,41 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     EXPECT_EQ(maker.Level().SelectedPanelGridItem, GridItemType::Blue) << "the next click paints on";
     EXPECT_EQ(maker.Level().LevelConfigFilePath(), path);
     EXPECT_THAT(maker.errors, testing::IsEmpty());
+}
+
+TEST_F(AtWork, ChoosesFilesWithKeysAndMouse)
+{
+    Wait(0.3);
+    auto ask = [&](std::string_view button)
+    {
+        InEditor<FileMenuPanel>().Click(button);
+        Wait(0.1);
+    };
+    ask(FileMenuController::SaveAs);
+    Write("/dev/null/level");
+    Press(SDL_SCANCODE_RETURN);
+    Wait(0.1);
+    EXPECT_FALSE(InEditor<EditorLogger>().Error().empty()) << "the same key doesn't put it away";
+    Press(SDL_SCANCODE_RETURN);
+    EXPECT_TRUE(InEditor<EditorLogger>().Error().empty());
+
+    for (auto* name : {"one.json", "two.json"})
+        WriteFile(maker.folder.Path() / "levels" / name, R"({"shotsCount": 7, "bubbles": "1"})");
+    ask(FileMenuController::Open);
+    Write((maker.folder.Path() / "levels").string());
+    Press(SDL_SCANCODE_RETURN);
+    Press(SDL_SCANCODE_DOWN);
+    Press(SDL_SCANCODE_DOWN);
+    EXPECT_EQ(InEditor<FileWindow>().Name(), "two.json");
+    Press(SDL_SCANCODE_ESCAPE);
+    EXPECT_FALSE(InEditor<FileBrowserModel>().Opened);
+    EXPECT_EQ(maker.Level().ShotsCount, 20);
+
+    ask(FileMenuController::Open);
+    Click(400, 195);
+    Click(400, 195);
+    WaitFor([&] { return maker.Level().ShotsCount == 7 && !SceneManager::IsChanging(); });
+    EXPECT_EQ(maker.Level().LevelConfigFilePath(), maker.folder.Path() / "levels/one.json");
 }
 }
 }

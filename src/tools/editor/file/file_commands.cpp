@@ -4,10 +4,11 @@
 #include "engine/events/tell.h"
 #include "engine/outside/files.h"
 #include "engine/outside/ids.h"
-#include "engine/tasks/waits.h"
 #include "engine/text/numbers.h"
 #include "tools/editor/file/bubble_editor_model_mapper.h"
 #include "tools/editor/model/editor_signals.h"
+
+#include <tuple>
 
 namespace velmora
 {
@@ -75,11 +76,21 @@ Task<> SaveAsEditorLevelCommand::Execute()
 
 void SaveAsEditorLevelCommand::SaveTo(const std::string& path)
 {
+    auto before = std::tuple(_model.Id, _model.Version, _model.Revision);
     _model.Id = NewShortId();
     if (_model.Version.empty())
         _model.Version = "v1";
     _model.Revision = "1";
-    _hand.WriteTo(path);
+    try
+    {
+        _hand.WriteTo(path);
+    }
+    catch (...)
+    {
+        // There is no other level: this one stays itself.
+        std::tie(_model.Id, _model.Version, _model.Revision) = before;
+        throw;
+    }
     _model.SetLevelConfigFilePath(path);
     _hand.NoteSaved();
 }

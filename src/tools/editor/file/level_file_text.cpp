@@ -29,19 +29,21 @@ std::string OnOneLine(const Json& json)
     return json.IsArray() ? '[' + inside + ']' : '{' + inside + '}';
 }
 
+std::string CellsInLines(const Json& cells)
+{
+    std::vector<std::string> lines;
+    for (auto& cell : cells.Items())
+        lines.push_back("    " + OnOneLine(cell));
+    return fmt::format("[\n{}\n  ]", fmt::join(lines, ",\n"));
+}
+
 std::string InLines(const Json& file)
 {
     std::vector<std::string> lines;
     for (auto& [name, member] : file.Members())
     {
-        bool hasLineForEach = (name == Cells || name == Marks) && !member.Items().empty();
-        std::vector<std::string> cells;
-        if (hasLineForEach)
-            for (auto& cell : member.Items())
-                cells.push_back("    " + OnOneLine(cell));
-        lines.push_back(
-            fmt::format("  {}: {}", Json(name).Write(),
-                        hasLineForEach ? fmt::format("[\n{}\n  ]", fmt::join(cells, ",\n")) : OnOneLine(member)));
+        bool isListOfCells = (name == Cells || name == Marks) && !member.Items().empty();
+        lines.push_back("  " + Json(name).Write() + ": " + (isListOfCells ? CellsInLines(member) : OnOneLine(member)));
     }
     return fmt::format("{{\n{}\n}}\n", fmt::join(lines, ",\n"));
 }

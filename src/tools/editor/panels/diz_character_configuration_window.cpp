@@ -63,7 +63,7 @@ void DizCharacterConfigurationWindow::Draw()
     if (ImGui::Button("OK"))
         Confirm();
     ImGui::SameLine();
-    if (ImGui::Button("Cancel") || PanelWidgets::IsPressed(ImGuiKey_Escape))
+    if (ImGui::Button("Cancel") || (!ImGui::GetIO().WantTextInput && PanelWidgets::IsPressed(ImGuiKey_Escape)))
         Cancel();
     if (!_isOpen)
         ImGui::CloseCurrentPopup();

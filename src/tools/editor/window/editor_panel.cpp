@@ -60,7 +60,7 @@ std::optional<bool> Question(const char* title, const std::string& text, const c
     ImGui::SetNextWindowPos(ImGui::GetMainViewport()->GetCenter(), ImGuiCond_Always, {0.5f, 0.5f});
     float titleWidth = ImGui::CalcTextSize(title, nullptr, true).x + 2 * ImGui::GetStyle().WindowPadding.x;
     ImGui::SetNextWindowSizeConstraints({titleWidth, 0}, {FLT_MAX, FLT_MAX});
-    if (!ImGui::BeginPopupModal(title, nullptr, ImGuiWindowFlags_AlwaysAutoResize))
+    if (!ImGui::BeginPopupModal(title, nullptr, ImGuiWindowFlags_AlwaysAutoResize | ImGuiWindowFlags_NoScrollbar))
         return {};
     std::optional<bool> answer;
     if (!text.empty())
@@ -78,6 +78,7 @@ std::optional<bool> Question(const char* title, const std::string& text, const c
 
 bool IsPressed(int key, bool isHeldEnough)
 {
-    return ImGui::IsKeyPressed(ImGui::GetKeyIndex(key), isHeldEnough);
+    bool isBehindPopup = ImGui::IsPopupOpen(nullptr, ImGuiPopupFlags_AnyPopupId);
+    return !isBehindPopup && !ImGui::IsWindowAppearing() && ImGui::IsKeyPressed(ImGui::GetKeyIndex(key), isHeldEnough);
 }
 }

@@ -46,6 +46,8 @@ std::string Shorten(std::string text, float width);
 
 // Floats over everything until it is answered. Escape is no.
 std::optional<bool> Question(const char* title, const std::string& text, const char* yes, const char* no);
-bool IsPressed(int key, bool isHeldEnough = false); // an ImGuiKey
+// An ImGuiKey that is meant for the window that is being drawn: not the one that has opened it, nor one for a popup
+// above.
+bool IsPressed(int key, bool isHeldEnough = false);
 }
 }

@@ -60,10 +60,10 @@ Task<std::vector<std::string>> FileWindow::AskAsync(Question question, std::file
     _question = std::move(question);
     _folder = folder;
     _entries.clear();
+    _name = std::move(name);
     // A file that has a name has its folder, too.
-    if (!name.empty() || _memory.Folder.empty() || !GoTo(_memory.Folder))
+    if (!_name.empty() || _memory.Folder.empty() || !GoTo(_memory.Folder))
         GoTo(folder);
-    Write(std::move(name));
     _memory.Opened = true;
     auto answer = _answer.emplace();
     co_return co_await answer.Task();
@@ -80,18 +80,17 @@ void FileWindow::Close(std::vector<std::string> paths)
 
 bool FileWindow::GoTo(const std::filesystem::path& folder)
 {
-    _problem.clear();
+    _field++;
     try
     {
         _entries = ReadFolder(folder);
         _folder = folder;
-        _field++;
-        LookAt(0);
+        Write(_name);
         return true;
     }
     catch (const std::filesystem::filesystem_error& error)
     {
-        _problem = fmt::format("{} can't be read: {}", folder.string(), error.code().message());
+        _problem = fmt::format("{} can't be read: {}", folder.filename().string(), error.code().message());
         return false;
     }
 }
