@@ -6,6 +6,7 @@
 #include "round/level_failed/level_failed_window_controller.h"
 #include "shooting/queue/grid_item_type_queue.h"
 #include "tests/ads/ad_viewer.h"
+#include "ui/parts/inventory_panel_item_tooltip_view.h"
 
 #include <gmock/gmock.h>
 
@@ -87,13 +88,26 @@ TEST(BoosterForAnAd, IsUsedAtOnceAndOnlyForAnAd)
     player.WaitForAd();
     player.Wait(0.2);
     player.KeepPicture("ad_booster_sign");
+    auto& item = player.Get<InventoryPanelController>().TryGetInventoryItemView(Booster)->Object();
     auto tap = [&]
-    { player.Tap(player.Get<InventoryPanelController>().TryGetInventoryItemView(Booster)->Object().Position()); };
+    {
+        player.Tap(item.Position());
+        player.Wait(0.5);
+    };
+    auto isRefused = [&] { return item.GetInChildren<InventoryPanelItemTooltipView>()->Content().IsActive(); };
     player.LeaveWithoutAds();
     tap();
-    player.Wait(0.5);
     player.KeepPicture("ad_booster_refused");
+    EXPECT_TRUE(isRefused());
     player.WaitForTurn();
+    player.WaitFor([&] { return !isRefused(); });
+    player.WaitForAd();
+    tap();
+    player.Press("Close");
+    player.Press("Leave");
+    player.Wait(0.5);
+    player.KeepPicture("ad_booster_left");
+    EXPECT_FALSE(isRefused()) << "they had an ad";
 
     auto& rewarded = player.Get<IRewardedAdsProvider>();
     player.WaitForAd();

@@ -320,6 +320,30 @@ TEST_F(TournamentLevelScreens, LeavingEndsTheLevelWithItsPoints)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
+// The cheer counts the shots that are left one by one: 1000, 2000 and 3000 points.
+TEST_F(TournamentLevelScreens, WhoClosesTheGameOverTheCheerKeepsAllPoints)
+{
+    player->Get<IPlayerPrefsRepository>().SetBoolean("IsFistTournamentFinished", true);
+    GoThere();
+    std::string easy = R"({"shotsCount": 4, "IsRecolorEnabled": false, "bubbles": "2,2,2,2",
+        "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "goals": [{"LevelGoalType": "MaxScore"}],
+        "failConditions": [{"LevelFailConditionType": "TimeSpan", "seconds": 60}]})";
+    auto& sprint = *std::ranges::find(player->Get<ITournamentsConfigurationService>().Configurations(), "Bubble Sprint",
+                                      [](auto& tournament) { return tournament->Name; });
+    Forget(player->Get<TournamentLevelLoader>().TryLoadLevel(
+        sprint->Hash(), sprint->Name, 0, 0, {easy, player->Get<BubbleLevelVoFactory>().ParseLevel(easy)}));
+    player->WaitFor([this] { return player->IsInLevel(); });
+    player->WaitForTurn();
+    player->Shoot({-3.5f, 6});
+    auto& score = player->Get<ScoreModel>();
+    player->WaitFor([&] { return score.LevelCompleteScore() > 0; });
+    int points = score.TotalScore() + 6000;
+    player->KillAndRestartGame();
+    GoToTournaments();
+    EXPECT_EQ(player->Get<TournamentsHistoryModel>().HistoryPayloads().begin()->second.Score, points);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
 TEST_F(TournamentLevelScreens, TheClockWaitsForWhoIsAwayButNotForEver)
 {
     Enter("Grand Regatta");

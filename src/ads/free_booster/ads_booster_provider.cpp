@@ -15,21 +15,23 @@ bool AdsBoosterProvider::AreBoosterRewardConfigsExists(GridItemType booster) con
     return placement && !_rewards.Where(*placement, 0).empty();
 }
 
-Task<bool> AdsBoosterProvider::TrySpendAsync(GridItemType booster, CancellationToken)
+Task<BoosterAnswer> AdsBoosterProvider::TrySpendAsync(GridItemType booster, CancellationToken)
 {
-    bool isWatched = co_await WatchAsync(booster);
-    Tell("A booster for an ad", TrySpendAsyncResultProvided, booster, isWatched);
-    co_return isWatched;
+    auto result = co_await WatchAsync(booster);
+    Tell("A booster for an ad", TrySpendAsyncResultProvided, booster, result == AdResult::Watched);
+    if (result == AdResult::NotShown)
+        co_return BoosterAnswer::Unavailable;
+    co_return result == AdResult::Watched ? BoosterAnswer::Given : BoosterAnswer::Declined;
 }
 
-Task<bool> AdsBoosterProvider::WatchAsync(GridItemType booster)
+Task<AdResult> AdsBoosterProvider::WatchAsync(GridItemType booster)
 {
     auto placement = TryParse(booster);
     auto offer = placement ? _analyzer.FindOffer(*placement) : std::nullopt;
-    if (!offer || !co_await _ads.ShowAdAsync(offer->Ad.AdFormat, *placement))
-        co_return false;
-    _attempts.IncreaseAttemptCount(*placement);
-    co_return true;
+    auto result = offer ? co_await _ads.WatchAdAsync(offer->Ad.AdFormat, *placement) : AdResult::NotShown;
+    if (result == AdResult::Watched)
+        _attempts.IncreaseAttemptCount(*placement);
+    co_return result;
 }
 
 void AdsBoosterAnalyticsTracker::OnResultProvided(GridItemType booster, bool isWatched)

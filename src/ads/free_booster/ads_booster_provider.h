@@ -25,14 +25,14 @@ public:
     ConsumeItemOrigin Origin() const override { return ConsumeItemOrigin::InventoryPanelAdFreeBooster; }
     // Also when there is no ad just now.
     bool ConditionFullFilled(GridItemType booster) const override { return AreBoosterRewardConfigsExists(booster); }
-    Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token) override;
+    Task<BoosterAnswer> TrySpendAsync(GridItemType booster, CancellationToken token) override;
 
     bool AreBoosterRewardConfigsExists(GridItemType booster) const;
     // "InventoryPanel" and the booster's name.
     static std::optional<AdPlacement> TryParse(GridItemType booster);
 
 private:
-    Task<bool> WatchAsync(GridItemType booster);
+    Task<AdResult> WatchAsync(GridItemType booster);
 
     const AdsProvider& _ads;
     const AdPlacementRewardsConfigService& _rewards;

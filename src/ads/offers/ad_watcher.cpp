@@ -10,15 +10,12 @@ Task<bool> AdWatcher::WatchAsync(AdFormat format, AdPlacement placement, Ref<But
     button->SetInteractable(false);
     if (_tooltip.View()) // it was about the last try
         _tooltip.ClosePanelImmediately();
-    bool hasFailed = false;
-    auto& provider = _ads.GetAdsProvider(format);
-    provider.DisplayFailed.Add(&hasFailed, [&hasFailed](auto&, auto&) { hasFailed = true; });
-    Disposable listening([&] { provider.DisplayFailed.Remove(&hasFailed); });
-    bool isEarned = co_await _ads.ShowAdAsync(format, placement);
+    auto result = co_await _ads.WatchAdAsync(format, placement);
+    bool isEarned = result == AdResult::Watched;
     if (!button)
         co_return isEarned;
     button->SetInteractable(true);
-    if (hasFailed && window->IsWindowOpen())
+    if (result == AdResult::NotShown && window->IsWindowOpen())
         Forget(_tooltip.InstantiateAndOpenPanelAsync(refusal, button->Object().Position(), *window, _lifetimeToken));
     co_return isEarned;
 }

@@ -22,17 +22,26 @@ IAdsProvider& AdsProvider::GetAdsProvider(AdFormat adFormat) const
     throw std::out_of_range("adFormat");
 }
 
-Task<bool> AdsProvider::ShowAdAsync(AdFormat adFormat, AdPlacement adPlacement) const
+Task<AdResult> AdsProvider::WatchAdAsync(AdFormat adFormat, AdPlacement adPlacement) const
 {
     try
     {
         co_await GetAdsProvider(adFormat).ShowAsync(adPlacement, _lifetimeToken);
     }
+    catch (const AdLeft&)
+    {
+        co_return AdResult::Left;
+    }
     catch (const std::exception&)
     {
-        co_return false;
+        co_return AdResult::NotShown;
     }
-    co_return true;
+    co_return AdResult::Watched;
+}
+
+Task<bool> AdsProvider::ShowAdAsync(AdFormat adFormat, AdPlacement adPlacement) const
+{
+    co_return co_await WatchAdAsync(adFormat, adPlacement) == AdResult::Watched;
 }
 
 Task<bool> AdsProvider::ShowAdAsync(const AdPlacementConfig& placement) const

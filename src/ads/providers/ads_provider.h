@@ -6,6 +6,13 @@ namespace velmora
 {
 struct AdPlacementConfig;
 
+enum class AdResult
+{
+    NotShown, // there was none, or it was broken
+    Left,     // before the reward was earned
+    Watched
+};
+
 // Shows ads to whoever asks for one: features know no other way.
 class AdsProvider
 {
@@ -21,8 +28,10 @@ public:
     }
 
     IAdsProvider& GetAdsProvider(AdFormat adFormat) const;
-    // Whether it was shown, and the reward earned if there is one. It goes on inside the frame in which that happens,
+    // Over when it was shown, and the reward earned if there is one. It goes on inside the frame in which that happens,
     // while the ad may still be on the screen: what it pays is given at once.
+    Task<AdResult> WatchAdAsync(AdFormat adFormat, AdPlacement adPlacement) const;
+    // True when it was watched.
     Task<bool> ShowAdAsync(AdFormat adFormat, AdPlacement adPlacement) const;
     Task<bool> ShowAdAsync(const AdPlacementConfig& placement) const;
 

@@ -4,8 +4,20 @@
 #include "engine/events/event.h"
 #include "engine/tasks/task.h"
 
+#include <stdexcept>
+
 namespace velmora
 {
+// The player has closed a rewarded ad before its time.
+class AdLeft : public std::runtime_error
+{
+public:
+    AdLeft()
+        : std::runtime_error("It was closed before the reward was earned")
+    {
+    }
+};
+
 // Loads and shows ads of one format. All of it happens on the main thread.
 class IAdsProvider
 {

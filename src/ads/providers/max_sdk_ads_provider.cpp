@@ -20,12 +20,6 @@ void PendingAds::Complete(const std::string& adUnitId, const AdInfo& ad)
         request.mapped().SetResult(ad);
 }
 
-void PendingAds::Fail(const std::string& adUnitId, const std::string& why)
-{
-    if (auto request = _requests.extract(adUnitId))
-        request.mapped().SetError(std::make_exception_ptr(std::runtime_error(why)));
-}
-
 void MaxSdkAdsProvider::Initialize()
 {
     _sdk.Listen(_kind,
@@ -69,7 +63,7 @@ void MaxSdkAdsProvider::OnAnswer(const services::AdAnswer& answer, const AdInfo&
     {
         Tell("An ad could not be loaded", LoadFailed,
              _builder.CreateAdErrorInfo(AdFormat(), answer.unitId, answer.error));
-        _loads.Fail(answer.unitId, answer.error.message);
+        _loads.Fail(answer.unitId, std::runtime_error(answer.error.message));
     }
     else if (answer.what == What::RevenuePaid)
         Tell("An ad pays", RevenuePaid, ad);

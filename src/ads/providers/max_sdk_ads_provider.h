@@ -17,7 +17,11 @@ public:
     CompletionSource<AdInfo> Add(const std::string& adUnitId);
     // Nothing happens when there is none.
     void Complete(const std::string& adUnitId, const AdInfo& ad);
-    void Fail(const std::string& adUnitId, const std::string& why);
+    void Fail(const std::string& adUnitId, const auto& error)
+    {
+        if (auto request = _requests.extract(adUnitId))
+            request.mapped().SetError(std::make_exception_ptr(error));
+    }
 
 private:
     std::map<std::string, CompletionSource<AdInfo>> _requests;

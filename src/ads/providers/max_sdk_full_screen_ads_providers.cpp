@@ -39,7 +39,7 @@ void MaxSdkFullScreenAdsProvider::OnAnswer(const services::AdAnswer& answer, con
     {
         Tell("An ad could not be shown", DisplayFailed, ad,
              _builder.CreateAdErrorInfo(AdFormat(), answer.unitId, answer.error));
-        _shows.Fail(answer.unitId, answer.error.message);
+        _shows.Fail(answer.unitId, std::runtime_error(answer.error.message));
     }
     else
         MaxSdkAdsProvider::OnAnswer(answer, ad);
@@ -55,7 +55,7 @@ void MaxSdkRewardedAdsProvider::OnAnswer(const services::AdAnswer& answer, const
     else if (answer.what == What::Hidden)
     {
         Tell("An ad is closed", Hidden, ad);
-        _shows.Fail(answer.unitId, "It was closed before the reward was earned");
+        _shows.Fail(answer.unitId, AdLeft());
     }
     else
         MaxSdkFullScreenAdsProvider::OnAnswer(answer, ad);

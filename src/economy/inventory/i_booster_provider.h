@@ -21,6 +21,14 @@ enum class BoosterSource
     Purchase
 };
 
+// What came of the wish for one.
+enum class BoosterAnswer
+{
+    Given,
+    Declined,   // by the player, who has looked at what it costs
+    Unavailable // it can't be had just now
+};
+
 // A source of boosters for somebody who wants to use one now. A feature that has one binds it in the level's scene.
 class IBoosterProvider
 {
@@ -28,8 +36,7 @@ public:
     virtual ~IBoosterProvider() = default;
     virtual BoosterSource Source() const = 0;
     virtual bool ConditionFullFilled(GridItemType booster) const = 0;
-    // Whether the player may use it.
-    virtual Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token) = 0;
+    virtual Task<BoosterAnswer> TrySpendAsync(GridItemType booster, CancellationToken token) = 0;
     // What isn't from the inventory can't be put back there.
     virtual ConsumeItemOrigin Origin() const { return ConsumeItemOrigin::Inventory; }
 };

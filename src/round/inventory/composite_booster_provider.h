@@ -19,9 +19,9 @@ public:
     BoosterSource Source() const override { return BoosterSource::Inventory; }
     bool ConditionFullFilled(GridItemType booster) const override { return _inventory.GetAmount(booster) > 0; }
     // It is counted down when it is fired.
-    Task<bool> TrySpendAsync(GridItemType booster, CancellationToken) override
+    Task<BoosterAnswer> TrySpendAsync(GridItemType booster, CancellationToken) override
     {
-        co_return ConditionFullFilled(booster);
+        co_return ConditionFullFilled(booster) ? BoosterAnswer::Given : BoosterAnswer::Declined;
     }
 
 private:
@@ -37,9 +37,10 @@ public:
     }
     BoosterSource Source() const override { return BoosterSource::Purchase; }
     bool ConditionFullFilled(GridItemType) const override { return true; }
-    Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token) override
+    Task<BoosterAnswer> TrySpendAsync(GridItemType booster, CancellationToken token) override
     {
-        return _popup.OfferAsync(booster, std::move(token));
+        bool isBought = co_await _popup.OfferAsync(booster, std::move(token));
+        co_return isBought ? BoosterAnswer::Given : BoosterAnswer::Declined;
     }
 
 private:
@@ -65,16 +66,17 @@ public:
         return source && source->Source() == BoosterSource::Ad;
     }
 
-    // True when it stands in the shooter.
-    Task<bool> TrySpendAsync(GridItemType booster, CancellationToken token)
+    // One that is given stands in the shooter.
+    Task<BoosterAnswer> TrySpendAsync(GridItemType booster, CancellationToken token)
     {
         auto* source = FindSource(booster);
-        if (!source || !co_await source->TrySpendAsync(booster, token))
-            co_return false;
+        auto answer = source ? co_await source->TrySpendAsync(booster, token) : BoosterAnswer::Declined;
+        if (answer != BoosterAnswer::Given)
+            co_return answer;
         _bottomPanel.Hide();
         auto origin = source->Origin();
         co_await _activator.ActivateItemAsync(booster, origin == ConsumeItemOrigin::Inventory, origin);
-        co_return true;
+        co_return answer;
     }
 
 private:

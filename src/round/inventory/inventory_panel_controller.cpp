@@ -53,8 +53,7 @@ Task<> InventoryPanelController::TryUseBooster(int index)
         _view->ShowTooltip(index, *refusal);
     else if (_activator.IsActivatingItem())
         _activator.DeactivateItem();
-    else if (bool isPaidByAd = _boosters.IsPaidByAd(types[index]);
-             !co_await _boosters.TrySpendAsync(types[index], _view->Token()) && isPaidByAd)
+    else if (co_await _boosters.TrySpendAsync(types[index], _view->Token()) == BoosterAnswer::Unavailable)
         _view->ShowTooltip(index, "Ad Unavailable. Try Later!");
 }
 

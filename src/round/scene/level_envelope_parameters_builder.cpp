@@ -32,12 +32,12 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
         .AddOrSetParameter("shots_used", _counter.FiredBubblesCount)
         .AddOrSetParameter("more_moves", _outOfMoves.AddedMovesCount.Value())
         .AddOrSetParameter("more_moves_from_ads", _outOfMoves.AddedMovesCountFromAds.Value());
+    if (_score)
+        _score->SetScore(builder);
     if (_tournament && !_tournament->IsEmpty())
         builder.SetTournamentId(_tournament->TournamentAnalyticsId());
     if (_clock)
         builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
-    if (_score)
-        _score->SetScore(builder);
     return builder;
 }
 

@@ -75,13 +75,16 @@ TEST_F(ChangingItems, PaintColoursEverythingAroundIt)
 {
     Hang(R"(
     G f p c b
-     . . . . .
-    f=BlueFruit p=Paint c=BlueCreature b=GreenBoxOpened)");
+     . . k . .
+    f=BlueFruit p=Paint c=BlueCreature b=GreenBoxOpened k=Rock)");
     Get<PaintAvailableColorsModel>().SetCurrentColor(Red);
     FrameLoop::Play(0.5);
     auto& pot = At(2, 0);
     EXPECT_THAT(Pictures(pot), testing::Contains("items/paint:red"));
-    Wait(Shoot({2, 1}, Yellow));
+    auto shot = Shoot({1, 1}, Yellow);
+    FrameLoop::Play(0.2);
+    EXPECT_THAT(Pictures(At(2, 1)), testing::Contains("items/blot:red")) << "a rock has no colour, the paint has";
+    Wait(shot);
     FrameLoop::Play(0.5);
     EXPECT_THAT(Pictures(At(0, 0)), ElementsAre("bubbles/red"));
     EXPECT_THAT(Pictures(At(1, 0)), ElementsAre("items/fruit:red"));
