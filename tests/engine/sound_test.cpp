@@ -151,7 +151,7 @@ TEST_F(Sound, GroupsTurnTheirSoundsDown)
 
 TEST_F(Sound, RepeatedSoundsClimb)
 {
-    assets.Write("sounds/pop.json", std::string(Steady).insert(1, R"("climb": [0, 12],)"));
+    assets.Write("sounds/pop.json", std::string(Steady).insert(1, R"("climb": [0, 12], "apart": 0,)"));
     source.SetClip(AudioClip("pop"));
     auto hearAgain = [&]
     {

@@ -29,13 +29,22 @@ std::vector<std::string> Lines(const TextLayout& text)
 
 TEST(Text, WrapsBetweenWords)
 {
-    TextStyle style{.size = 60};
+    TextStyle style{.size = 60, .horizontal = HorizontalAlign::Left};
     EXPECT_THAT(Lines(TextLayout("Tap anywhere to go on", style, Box)),
                 testing::ElementsAre("Tap", "anywhere to", "go on"));
     EXPECT_THAT(Lines(TextLayout("one\ntwo<br>three", style, Box)), testing::ElementsAre("one", "two", "three"));
     EXPECT_THAT(Lines(TextLayout("Incomprehensibilities", style, Box)), testing::SizeIs(2)) << "too long for any line";
     style.wrap = false;
     EXPECT_THAT(Lines(TextLayout("Tap anywhere to go on", style, Box)), testing::SizeIs(1));
+}
+
+TEST(Text, LeavesNoLastWordAloneBelowCentredLines)
+{
+    auto lines = [](const char* text) { return Lines(TextLayout(text, {.size = 40}, Box)); };
+    EXPECT_THAT(lines("What shall others call you?"), testing::ElementsAre("What shall", "others call you?"));
+    EXPECT_THAT(lines("Hello!\nWhat shall others call you?"),
+                testing::ElementsAre("Hello!", "What shall", "others call you?"));
+    EXPECT_THAT(lines("Extraordinarily for us"), testing::ElementsAre("Extraordinarily", "for us")) << "no broken word";
 }
 
 TEST(Text, ShrinksIntoItsBox)

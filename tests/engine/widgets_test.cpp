@@ -486,6 +486,7 @@ TEST_F(Widgets, AShortTextTakesLittleRoomAndALongOneGoesOnBelow)
         return label.Object().Size();
     };
     label.Object().Add<ContentSize>();
+    label.SetAlign(HorizontalAlign::Left);
     Vec2 soon = size("Soon", R"({"horizontal": true, "vertical": true, "mostWidth": 250})");
     EXPECT_LT(soon.x, 150);
     Vec2 late = size("A text that needs a few lines to fit", R"({"mostWidth": 250})");

@@ -1,5 +1,6 @@
 #include "engine/scene/component_type.h"
 #include "engine/scene/scene_manager.h"
+#include "foundation/sound/sound_signals.h"
 #include "tests/gallery/pulse.h"
 
 namespace engine
@@ -13,7 +14,9 @@ public:
     void InstallBindings(Container& container) override
     {
         SignalBus::Install(container);
-        container.Resolve<SignalBus>().Declare<PulseSignal>();
+        auto& signals = container.Resolve<SignalBus>();
+        signals.Declare<PulseSignal>();
+        signals.Declare<velmora::SoundTriggeredSignal>().MayBeUnheard();
         container.Bind<Pulse>();
     }
 };

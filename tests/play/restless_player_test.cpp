@@ -5,6 +5,7 @@
 #include "economy/pre_level_boosters/pre_level_boosters_inventory_model.h"
 #include "economy/shop/store/game_store.h"
 #include "engine/drawing/screen.h"
+#include "engine/events/signal_bus.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/scene/scene_manager.h"
@@ -14,6 +15,8 @@
 #include "engine/widgets/pointer.h"
 #include "engine/widgets/slider.h"
 #include "foundation/preferences/player_prefs_repository.h"
+#include "foundation/sound/sound_names.h"
+#include "foundation/sound/sound_signals.h"
 #include "rooms/model/room_model.h"
 #include "services/service_switches.h"
 #include "tests/engine/fake_program.h"
@@ -394,10 +397,16 @@ private:
     {
         Note("presses " + choice.name);
         _presses[choice.name]++;
+        int taps = 0;
+        auto ear = player->Get<SignalBus>().Subscribe<SoundTriggeredSignal>(
+            [&](const SoundTriggeredSignal& signal)
+            { taps += signal.SoundPayload.SoundName == SoundNames::ButtonTap; });
         Input::Press(choice.place);
         FrameLoop::Step();
         Input::Release();
         FrameLoop::Step();
+        if (taps > 1)
+            player->errors.push_back(choice.name + " taps twice");
     }
 
     void Pull()

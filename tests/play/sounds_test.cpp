@@ -160,7 +160,7 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
     isHeard();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
     double play = microphone.Take();
-    EXPECT_NEAR(play, -17.5, 3);
+    EXPECT_NEAR(play, -18.5, 3);
     EXPECT_NEAR(music, -24.5, 3);
 }
 }

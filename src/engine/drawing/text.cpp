@@ -23,6 +23,17 @@ std::optional<float> Length(std::string_view text, float em)
             .transform([&](float value) { return value * em / 100; });
     return ParseNumber<float>(text);
 }
+
+float LongestWord(const std::vector<TextLayout::Letter>& letters)
+{
+    float longest = 0, length = 0;
+    for (auto& letter : letters)
+    {
+        length = letter.character <= ' ' ? 0 : length + letter.width;
+        longest = std::max(longest, length);
+    }
+    return longest;
+}
 }
 
 std::u32string Characters(std::string_view utf8)
@@ -156,18 +167,33 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
     _links = parsed.links;
     Place(parsed, box);
     auto fits = [&] { return _size.x <= box.width + 0.01f && _size.y <= box.height + 0.01f; };
-    if (style.minSize <= 0 || style.minSize >= style.size || fits())
-        return;
-
-    float small = style.minSize / style.size, large = 1;
-    while (large - small > SmallestStep)
+    if (style.minSize > 0 && style.minSize < style.size && !fits())
     {
-        _shrink = (small + large) / 2;
+        float small = style.minSize / style.size, large = 1;
+        while (large - small > SmallestStep)
+        {
+            _shrink = (small + large) / 2;
+            Place(parsed, box);
+            (fits() ? small : large) = _shrink;
+        }
+        _shrink = small;
         Place(parsed, box);
-        (fits() ? small : large) = _shrink;
     }
-    _shrink = small;
-    Place(parsed, box);
+
+    float height = _size.y;
+    bool hasLines = height > 1.5f * style.size * _shrink * Font::LineHeight;
+    if (!hasLines || !style.wrap || box.width <= 0 || style.horizontal != HorizontalAlign::Center)
+        return;
+    // Centred lines are about as long as each other: a last word alone looks forgotten.
+    float narrow = std::min(LongestWord(_letters), box.width), wide = box.width;
+    auto placeWithin = [&](float width) { Place(parsed, Rect::Around(box.Center(), {width, box.height})); };
+    while (wide - narrow > box.width * SmallestStep)
+    {
+        float width = (narrow + wide) / 2;
+        placeWithin(width);
+        (_size.y <= height + 0.01f ? wide : narrow) = width;
+    }
+    placeWithin(wide);
 }
 
 Rect TextLayout::Reach(std::string_view text, const TextStyle& style, Rect box)
@@ -176,7 +202,8 @@ Rect TextLayout::Reach(std::string_view text, const TextStyle& style, Rect box)
     if (style.tags && text.contains("<size"))
         return Rect::Around(box.Center(), {Anywhere, Anywhere});
     float length = static_cast<float>(text.size()) * style.size * WidestLetter;
-    auto lines = static_cast<float>(1 + std::ranges::count(text, '\n') + (style.tags ? std::ranges::count(text, '<') : 0));
+    auto lines =
+        static_cast<float>(1 + std::ranges::count(text, '\n') + (style.tags ? std::ranges::count(text, '<') : 0));
     bool wraps = style.wrap && box.width > 0;
     if (wraps) // a line is at least half full, or the next word would stand on it
         lines += 2 * length / box.width;

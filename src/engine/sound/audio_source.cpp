@@ -27,12 +27,12 @@ void AudioSource::Play()
 {
     if (_isPlaying && std::exchange(_isPaused, false))
         return;
-    Stop();
     if (!_clip || !IsEnabled() || !Object().IsActive())
-        return;
+        return Stop();
     auto turn = _clip.TakeTurn();
     if (!turn)
-        return;
+        return; // it has only just begun, here or elsewhere
+    Stop();
     _isPlaying = true;
     _played = 0;
     _climb = turn->pitch;

@@ -110,8 +110,8 @@ struct SoundRecipe
     bool loops = false; // its end rings on in its beginning
     // Played again soon, it sounds so many semitones higher: the pops of a wave climb a scale.
     std::vector<float> climb;
-    Seconds apart; // begun sooner after the one before, it isn't heard: many at once would be noise
-    Seconds waits; // unless its turn comes within so many seconds: a wave that pops at once is heard as a row
+    Seconds apart{0.05f}; // begun sooner after the one before, it isn't heard: many at once would be noise
+    Seconds waits;        // unless its turn comes within so many seconds: a wave that pops at once is heard as a row
 
     static void Describe(Fields<SoundRecipe>& fields);
     float Length() const;

@@ -81,9 +81,9 @@ void Tooltip::Place()
     Rect view = View();
     auto spareRoom = [&](TooltipSide where)
     {
-        Vec2 way = SideOf(where).way;
+        auto [way, angle, overlap] = SideOf(where);
         float edge = way.x + way.y > 0 ? Dot(way, {view.Right(), view.Top()}) : Dot(way, {view.x, view.y});
-        return edge - std::abs(Dot(way, size)) - _tip->Size().y;
+        return edge - std::abs(Dot(way, size)) - _tip->Size().y + overlap;
     };
     bool turns = spareRoom(_side) < 0 && spareRoom(_side) < spareRoom(Opposite(_side));
     auto [way, angle, overlap] = SideOf(turns ? Opposite(_side) : _side);
