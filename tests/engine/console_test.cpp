@@ -183,11 +183,11 @@ TEST_F(Consoles, AMarkTellsOfErrorsWhileTheyAreClosed)
     Console::TellsErrors = true;
     LogWarning("Not yet");
     FrameLoop::Play(0.1);
-    EXPECT_FALSE(Click(30, 20));
+    EXPECT_FALSE(Click(500, 20));
     LogError("Now");
     FrameLoop::Play(0.1);
     Keep("console_mark");
-    EXPECT_TRUE(Click(30, 20));
+    EXPECT_TRUE(Click(500, 20));
     EXPECT_TRUE(Console::IsVisible());
 }
 }

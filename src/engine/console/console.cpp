@@ -172,7 +172,7 @@ void Console::Draw()
 
 void Console::DrawErrorMark()
 {
-    ImGui::SetNextWindowPos({0, 0});
+    ImGui::SetNextWindowPos({ImGui::GetIO().DisplaySize.x, 0}, ImGuiCond_Always, {1, 0});
     ImGui::Begin("Errors", nullptr, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_AlwaysAutoResize);
     ImGui::PushStyleColor(ImGuiCol_Text, ColorOf(Severity::Error));
     if (ImGui::Button(fmt::format("{} error{}", _newErrors, _newErrors == 1 ? "" : "s").c_str()))

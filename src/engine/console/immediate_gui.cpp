@@ -18,7 +18,8 @@ namespace engine
 {
 namespace
 {
-constexpr float LettersPerWidth = 30; // at the window's narrowest
+constexpr float LettersPerWidth = 30; // of a phone, at the window's narrowest
+constexpr float PhoneShape = 9 / 16.f;
 constexpr float SmallestLetterPixels = 14;
 constexpr ImWchar LettersInUse[] = {0x20, 0x17F, 0x2013, 0x2026, 0x221E, 0x221E, 0}; // also "–", "…" and "∞"
 
@@ -57,7 +58,7 @@ int ButtonOf(const SDL_MouseButtonEvent& event)
 
 float ImmediateGui::ForPhones(Vec2 pixels)
 {
-    return std::max(pixels.x / LettersPerWidth, SmallestLetterPixels);
+    return std::max(std::min(pixels.x, pixels.y * PhoneShape) / LettersPerWidth, SmallestLetterPixels);
 }
 
 ImmediateGui::ImmediateGui(Window& window, LetterSize letterSize)

@@ -20,7 +20,7 @@ class ImmediateGui
 public:
     // How high letters are, in a window of so many pixels.
     using LetterSize = float (*)(Vec2 pixels);
-    // So that a phone's width holds a line of options.
+    // So that a phone's width holds a line of options. Wider windows have more room, not larger letters.
     static float ForPhones(Vec2 pixels);
 
     explicit ImmediateGui(Window& window, LetterSize letterSize = ForPhones);

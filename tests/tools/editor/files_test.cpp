@@ -125,7 +125,7 @@ TEST_F(LevelFiles, AreChosenFromTheirFolder)
     window.Mark(1);
     window.Confirm();
     EXPECT_EQ(window.Folder(), maker.folder.Path());
-    EXPECT_THAT(window.Problem(), testing::HasSubstr("There is no more"));
+    EXPECT_THAT(window.Problem(), testing::HasSubstr("more can't be read"));
 
     // A question that nobody answers ends with the editor, and another one meanwhile gets no file.
     maker.Signals().Fire(SaveAsLevelEditorSignal{});

@@ -42,8 +42,7 @@ private:
     const BagOfBlastsPanel& _bag;
 };
 
-// The bar at the top: the file menu, and which file it is. Whoever would lose
-// changes is asked first.
+// The bar at the top: the file menu, and which file it is. Whoever would lose changes is asked first.
 class FileMenuPanel
 {
 public:

@@ -141,8 +141,10 @@ void FileWindow::Confirm()
         }
     if (marked.size() > 1)
         Close(std::move(marked));
+    else if (isFolder)
+        GoTo(marked.front());
     else
-        Choose(isFolder ? std::filesystem::path(marked.front()) : _folder / _name);
+        Choose(_folder / _name);
 }
 
 void FileWindow::Choose(std::filesystem::path path)
@@ -150,8 +152,7 @@ void FileWindow::Choose(std::filesystem::path path)
     std::error_code isNot;
     if (std::filesystem::is_directory(path, isNot))
     {
-        if (path == _folder / _name)
-            _name.clear();
+        _name.clear();
         path = path.lexically_normal();
         GoTo(path.has_filename() ? path : path.parent_path());
         return;
