@@ -21,14 +21,14 @@ protected:
         explicit Lobby(PlayedTournaments& test)
             : boards(test.preferences)
             , history(test.preferences)
-            , recent(test.activeLevel, test.fee, history)
+            , recent(test.activeLevel, test.fee, history, test.tournaments, test.generator)
             , first(test.preferences)
             , initializer(model, test.tournaments, test.levels, boards, history)
             , offersFirst(first, test.tournaments, initializer, recent)
             , generator(boards, test.ranks, test.avatars)
             , finisher(generator, boards, history)
             , endsFirst(first, test.tournaments, recent, finisher)
-            , timer(ticker, history, model, finisher, test.fee)
+            , timer(ticker, history, model, finisher)
             , status(statuses, model, boards, history)
         {
             std::initializer_list<IInitializable*> all{&boards,      &history,   &recent, &offersFirst,
@@ -168,16 +168,36 @@ TEST_F(PlayedTournaments, StayWhenTheTableOffersThemToOthersOnly)
     clock->Pass(600);
     lobby.ticker.TimeChanged();
     EXPECT_EQ(lobby.Cards(), "Cup: Finished, Race");
-    // One that is gone altogether can't be ended any more. It costs nothing then.
-    Play("Race", 100);
+}
+
+TEST_F(PlayedTournaments, KeepTheirResultsWhenNoTableKnowsThemAnyMore)
+{
+    Play("Cup", 1000);
+    Lobby(*this).ticker.TimeChanged();
+    clock->Pass(600);
+    Lobby(*this).ticker.TimeChanged();
+    Play("Race", 1000);
+    Lobby(*this);
+    texts.erase("ranks_four.csv");
+    texts.erase("long.json");
+    texts["new.json"] = texts["endless.json"];
+    Offer("New,50,300,2,500,,new.json,new,false,\n");
+    Lobby lobby(*this);
+    EXPECT_EQ(lobby.Cards(), "Cup: Finished, Race: Pending");
+    lobby.ticker.TimeChanged();
+    EXPECT_EQ(lobby.Cards(), "Cup: Finished, Race: Finished");
+    Lobby next(*this);
+    EXPECT_EQ(next.Cards(), "Cup: Finished, Race: Finished");
+    EXPECT_EQ(next.model.Payloads()[0].TournamentConfiguration->PrizePool(), 300);
+    for (auto& [guid, board] : next.boards.LeaderboardPayloads())
+        EXPECT_TRUE(board.PlayerReward()) << board.Name;
+
+    // The program was killed in its level. Nobody knows what it was worth, so it costs nothing.
+    Play("New", 1000);
     activeLevel.SetCost(300, 2);
     int before = user.UserCoins();
-    Offer("Cup,50,0,0,300,,long.json,four,false,\n");
-    Lobby next(*this);
-    EXPECT_EQ(next.Cards(), "Cup, Cup: Finished");
-    next.ticker.TimeChanged();
-    EXPECT_THAT(Problems(), HasSubstr("Cannot generate leaderboard because no more tournament with that id"));
-    EXPECT_TRUE(next.history.HistoryPayloads().empty());
+    Offer("Newer,50,300,2,600,,new.json,new,false,\n");
+    EXPECT_EQ(Lobby(*this).Cards(), "Cup: Finished, Race: Finished");
     EXPECT_EQ(user.UserCoins(), before + 300);
     EXPECT_EQ(tickets.UserTickets(), 2);
 }

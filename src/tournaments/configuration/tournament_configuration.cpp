@@ -45,6 +45,23 @@ void TournamentConfiguration::Describe(Columns<TournamentConfiguration>& columns
         .Of<AConfigPayload>();
 }
 
+std::shared_ptr<const TournamentConfiguration>
+TournamentConfiguration::OfPlayed(std::string name, std::string hash, int playersCount,
+                                  std::vector<TournamentsRewardsConfig> rewards)
+{
+    auto played = std::make_shared<TournamentConfiguration>();
+    played->Name = std::move(name);
+    played->PlayersCount = playersCount;
+    played->_hash = std::move(hash);
+    if (std::ranges::all_of(rewards, &TournamentsRewardsConfig::IsCoinsOnly))
+        for (auto& reward : rewards)
+            played->Prizes[reward.Rank] = reward.Goods.front()->Amount();
+    else
+        played->RewardsFile = "as it was";
+    played->TournamentRewards = std::move(rewards);
+    return played;
+}
+
 int TournamentConfiguration::PrizePool() const
 {
     std::int64_t sum = 0;

@@ -40,6 +40,9 @@ struct TournamentConfiguration : AConfigPayload
     std::vector<TournamentsRewardsConfig> TournamentRewards;
 
     static void Describe(Columns<TournamentConfiguration>& columns);
+    // One that somebody has played and no table knows any more: what its card still tells.
+    static std::shared_ptr<const TournamentConfiguration> OfPlayed(std::string name, std::string hash, int playersCount,
+                                                                   std::vector<TournamentsRewardsConfig> rewards);
 
     int PrizePool() const;
     bool IsCoinsOnly() const { return RewardsFile.empty(); }

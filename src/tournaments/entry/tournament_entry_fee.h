@@ -21,7 +21,7 @@ public:
     bool IsHeld() const { return _preferences.HasKey(CoinsKey); }
     void Hold(int coins, int tickets);
     void GiveBack();
-    // Of one that was played and can't have results any more.
+    // Of one that can't have results any more.
     void GiveBack(int coins, int tickets);
     // The level has begun.
     void Use();

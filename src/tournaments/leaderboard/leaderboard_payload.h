@@ -29,6 +29,12 @@ struct LeaderboardPayload
     int PlayerScore() const;
     // Null when the player's place wins nothing.
     const TournamentsRewardsConfig* PlayerReward() const { return FindReward(TournamentRewards, PlayerPlace); }
+    // The tournament as it was.
+    std::shared_ptr<const TournamentConfiguration> Configuration() const
+    {
+        return TournamentConfiguration::OfPlayed(Name, TournamentHash, static_cast<int>(Results.size()),
+                                                 TournamentRewards);
+    }
     // For reports: the name and when it began.
     std::string AnalyticsId() const;
 };

@@ -10,7 +10,8 @@ bool TournamentFinisher::TryFinish(TournamentsHistoryModel::HistoryPayload playe
     LeaderboardPayload board;
     try
     {
-        board = _generator.Create(played.Score, played.Guid, tournamentConfiguration, played.StartTime);
+        board = played.Board ? *played.Board
+                             : _generator.Create(played.Score, played.Guid, tournamentConfiguration, played.StartTime);
     }
     catch (const std::exception& error)
     {

@@ -6,8 +6,8 @@ void FromJson(const Json& json, TournamentHistoryPayload& played)
 {
     played = {json.Get<Guid>("Guid"), json.Get<std::string>("TournamentId"), json.Get<int>("Score"),
               json.Get<DateTime>("StartTime")};
-    played.CostCoins = json.Get("CostCoins", 0);
-    played.CostTickets = json.Get("CostTickets", 0);
+    if (auto& board = json["Board"]; board.IsObject())
+        played.Board = board.As<LeaderboardPayload>();
 }
 
 Json ToJson(const TournamentHistoryPayload& played)
@@ -16,8 +16,7 @@ Json ToJson(const TournamentHistoryPayload& played)
                          {"TournamentId", played.TournamentId},
                          {"Score", played.Score},
                          {"StartTime", ToJson(played.StartTime)},
-                         {"CostCoins", played.CostCoins},
-                         {"CostTickets", played.CostTickets}});
+                         {"Board", played.Board ? ToJson(*played.Board) : Json()}});
 }
 
 void TournamentsHistoryModel::Add(HistoryPayload historyPayload)

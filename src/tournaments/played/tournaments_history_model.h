@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/logging/dravo_logger.h"
+#include "tournaments/leaderboard/leaderboard_payload.h"
 #include "tournaments/saved_payloads.h"
 
 namespace velmora
@@ -12,8 +13,8 @@ struct TournamentHistoryPayload
     std::string TournamentId;
     int Score = 0;
     DateTime StartTime; // when the player entered
-    int CostCoins = 0;
-    int CostTickets = 0;
+    // As it will be. Made while the tables are those with which the player entered; nothing when it can't be made yet.
+    std::optional<LeaderboardPayload> Board;
 };
 void FromJson(const Json& json, TournamentHistoryPayload& played);
 Json ToJson(const TournamentHistoryPayload& played);

@@ -21,7 +21,6 @@ void TournamentsHistoryTimer::OnTimeChanged()
             _logger.Warning("Cannot generate leaderboard because no more tournament with that id, tournamentId=\"{}\"",
                             played.TournamentId);
             _history.Remove(guid);
-            _fee.GiveBack(played.CostCoins, played.CostTickets);
         }
         else if (HasEnded(played.StartTime, tournament->Duration))
         {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "foundation/time/time_ticker.h"
-#include "tournaments/entry/tournament_entry_fee.h"
 #include "tournaments/played/tournament_finisher.h"
 #include "tournaments/played/tournaments_model.h"
 
@@ -12,12 +11,11 @@ class TournamentsHistoryTimer : public IInitializable
 {
 public:
     TournamentsHistoryTimer(TimeTicker& ticker, TournamentsHistoryModel& history, const TournamentsModel& model,
-                            TournamentFinisher& finisher, TournamentEntryFee& fee)
+                            TournamentFinisher& finisher)
         : _ticker(ticker)
         , _history(history)
         , _model(model)
         , _finisher(finisher)
-        , _fee(fee)
     {
     }
 
@@ -32,7 +30,6 @@ private:
     TournamentsHistoryModel& _history;
     const TournamentsModel& _model;
     TournamentFinisher& _finisher;
-    TournamentEntryFee& _fee;
     DravoLoggerOf<TournamentsHistoryTimer> _logger;
 };
 }

@@ -63,6 +63,14 @@ void TournamentsModelInitializer::AddPlayed(const Guid& guid, const std::string&
     auto configuration = _configurations.Find(tournamentId);
     if (auto duration = configuration ? TryGetDuration(*configuration) : std::nullopt)
         _model.Add({_nextPriority++, guid, configuration, *duration});
+    else if (auto* board = FindBoard(guid))
+        _model.Add({_nextPriority++, guid, board->Configuration(), TimeSpan()});
+}
+
+const LeaderboardPayload* TournamentsModelInitializer::FindBoard(const Guid& guid) const
+{
+    auto* played = _history.Find(guid);
+    return played && played->Board ? &*played->Board : _boards.Find(guid);
 }
 
 void TournamentsModelInitializer::OnLeaderboardAdded(Guid guid)

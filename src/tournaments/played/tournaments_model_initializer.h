@@ -33,6 +33,8 @@ public:
 private:
     void AddOutgrown();
     void AddPlayed(const Guid& guid, const std::string& tournamentId);
+    // Also of one whose end is still to come.
+    const LeaderboardPayload* FindBoard(const Guid& guid) const;
     void OnLeaderboardAdded(Guid guid);
     void OnHistoryAdded(Guid guid);
     void OnRemoved(Guid guid) { _model.TryRemove(guid); }

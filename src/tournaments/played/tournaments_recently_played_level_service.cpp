@@ -12,11 +12,18 @@ void TournamentsRecentlyPlayedLevelService::Initialize()
     }
     if (_activeLevel.IsEmpty())
         return;
-    _payload = {Guid::Random(), _activeLevel.TournamentId(), _activeLevel.Score(),
-                _activeLevel.StartTime().value_or(DateTime())};
-    _payload->CostCoins = _activeLevel.CostCoins();
-    _payload->CostTickets = _activeLevel.CostTickets();
-    _history.Add(*_payload);
+    if (auto tournament = _configurations.Find(_activeLevel.TournamentId()))
+        Record(*tournament);
+    else
+        _fee.GiveBack(_activeLevel.CostCoins(), _activeLevel.CostTickets());
     _activeLevel.Clear();
+}
+
+void TournamentsRecentlyPlayedLevelService::Record(const TournamentConfiguration& tournament)
+{
+    _payload = {Guid::Random(), tournament.Hash(), _activeLevel.Score(), _activeLevel.StartTime().value_or(DateTime())};
+    Tell("The board of a tournament is made", [&]
+         { _payload->Board = _generator.Create(_payload->Score, _payload->Guid, tournament, _payload->StartTime); });
+    _history.Add(*_payload);
 }
 }
