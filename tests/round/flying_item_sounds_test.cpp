@@ -1,4 +1,5 @@
 #include "engine/sound/audio_source.h"
+#include "items/butterfly/butterfly_grid_item_pop_executor.h"
 #include "items/disco_ball/disco_ball_grid_item_pop_executor.h"
 #include "tests/play/player.h"
 
@@ -8,27 +9,34 @@ namespace velmora
 {
 namespace
 {
-TEST(FlyingItemSounds, EndWithTheLastDiscoBall)
+TEST(FlyingItemSounds, EndWithTheLastOfTheirKind)
 {
     Player player(1);
     player.WaitForTurn();
-    auto countMusic = [&]
+    auto expectOneLoop = [&](const char* clip, Event<GridItemType>& begins, Event<GridItemType>& ends)
     {
-        player.Wait(0.5);
-        int count = 0;
-        for (auto& root : Scene::Newest().Roots())
-            for (auto* source : root->GetAllInChildren<AudioSource>())
-                count += source->IsPlaying() && source->Clip().Name() == "disco_ball_loop";
-        return count;
+        SCOPED_TRACE(clip);
+        auto count = [&]
+        {
+            player.Wait(1.5);
+            int playing = 0;
+            for (auto& root : Scene::Newest().Roots())
+                for (auto* source : root->GetAllInChildren<AudioSource>())
+                    playing += source->IsPlaying() && source->Clip().Name() == clip;
+            return playing;
+        };
+        begins(GridItemType::Blue);
+        begins(GridItemType::Red);
+        EXPECT_EQ(count(), 1);
+        ends(GridItemType::Blue);
+        EXPECT_EQ(count(), 1);
+        ends(GridItemType::Red);
+        EXPECT_EQ(count(), 0);
     };
     auto& balls = player.Get<DiscoBallGridItemPopExecutor>();
-    balls.Released(GridItemType::Blue);
-    balls.Released(GridItemType::Red);
-    EXPECT_EQ(countMusic(), 1);
-    balls.Collected(GridItemType::Blue);
-    EXPECT_EQ(countMusic(), 1);
-    balls.Collected(GridItemType::Red);
-    EXPECT_EQ(countMusic(), 0);
+    expectOneLoop("disco_ball_loop", balls.Released, balls.Collected);
+    auto& butterflies = player.Get<ButterflyGridItemPopExecutor>();
+    expectOneLoop("propeller_flying", butterflies.StartFly, butterflies.Collected);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }
