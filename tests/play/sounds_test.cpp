@@ -4,6 +4,7 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/sound/audio_source.h"
 #include "engine/sound/voice.h"
+#include "lobby/screens/lobby_screens_presenter.h"
 
 #include <gmock/gmock.h>
 
@@ -17,7 +18,7 @@ namespace
 using testing::Contains;
 using testing::StartsWith;
 
-// Notes every clip that is played in the scene.
+// Notes every clip that is played.
 class Ear
 {
 public:
@@ -29,10 +30,11 @@ public:
 private:
     void Listen()
     {
-        for (auto& root : Scene::Newest().Roots())
-            for (auto* source : root->GetAllInChildren<AudioSource>())
-                if (source->IsPlaying())
-                    _heard.insert(source->Clip().Name());
+        for (auto* scene : Scene::All())
+            for (auto& root : scene->Roots())
+                for (auto* source : root->GetAllInChildren<AudioSource>())
+                    if (source->IsPlaying())
+                        _heard.insert(source->Clip().Name());
     }
 
     std::set<std::string> _heard;
@@ -106,10 +108,19 @@ TEST(Hearing, TheLobbyHasMusicAndItsButtonsTaps)
     player.WaitForTurn();
     Ear ear;
     player.GoHome();
+    EXPECT_THAT(ear.Take(), testing::Not(Contains("button_tap"))) << "nobody has touched anything";
     player.Press("Settings");
     player.Press("Close");
     player.Wait(0.2);
     EXPECT_THAT(ear.Take(), testing::IsSupersetOf({"music/lobby", "button_tap"}));
+    player.Wait(1);
+    for (int tab : {LobbyScreenIds::Areas, LobbyScreenIds::Room})
+    {
+        ear.Take();
+        player.Press(player.Get<LobbyScreensPresenter>().View()->Toggles()[tab]->Object());
+        player.Wait(1);
+        EXPECT_THAT(ear.Take(), Contains("button_tap")) << tab;
+    }
     player.Press("LEVEL 2");
     player.Press("Play");
     player.WaitForTurn();

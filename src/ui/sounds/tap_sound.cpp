@@ -3,6 +3,7 @@
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/toggle.h"
 #include "foundation/sound/sound_names.h"
 #include "ui/sounds/common_ui_sound_controller.h"
 
@@ -19,7 +20,16 @@ void TapSound::Awake()
     if (!_signalBus)
         return;
     _signalBus->Subscribe(this, &TapSound::OnSound);
-    Object().Require<Button>().Clicked.Add(this, [this] { Forget(PlayUnlessAnsweredAsync()); });
+    if (auto* tab = Object().Get<Toggle>())
+        tab->ValueChanged.Add(this, &TapSound::OnToggled);
+    else
+        Object().Require<Button>().Clicked.Add(this, &TapSound::OnTapped);
+}
+
+void TapSound::OnToggled(bool isOn)
+{
+    if (isOn)
+        OnTapped();
 }
 
 void TapSound::OnSound(const SoundTriggeredSignal& signal)

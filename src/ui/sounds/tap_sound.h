@@ -7,8 +7,8 @@
 
 namespace velmora
 {
-// Lets a button be heard when it is tapped. The shared buttons have it with their looks. Whoever answers the tap with a
-// sound at once is heard in its place, so that none sounds twice.
+// Lets a button or a tab be heard when it is tapped. The shared buttons have it with their looks. Whoever answers the
+// tap with a sound at once is heard in its place, so that none sounds twice.
 class TapSound : public Component
 {
 public:
@@ -20,6 +20,8 @@ protected:
 
 private:
     void OnSound(const SoundTriggeredSignal& signal);
+    void OnTapped() { Forget(PlayUnlessAnsweredAsync()); }
+    void OnToggled(bool isOn);
     Task<> PlayUnlessAnsweredAsync();
 
     SignalBus* _signalBus = nullptr;
