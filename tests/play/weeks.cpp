@@ -1,6 +1,7 @@
 #include "tests/play/weeks.h"
 
 #include "account/user_model.h"
+#include "albums/collection/album_collections_event_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_config.h"
 #include "economy/lives/lives_model.h"
@@ -467,6 +468,8 @@ void Weeks::CountGoods()
     if (auto end = lives.LivesUnlimitedTillTime())
         now.UnlimitedLives = *end - DateTimeProvider::Instance->Now();
     now.Tickets = player->Get<TournamentTicketsInventoryModel>().UserTickets();
+    if (auto* album = Scene::Newest().GetContainer()->TryResolve<AlbumCollectionsEventModel>())
+        now.Cards = static_cast<int>(album->CollectedTotalCardsIds().size());
     now.Area = player->Get<RoomModel>().ActiveRoomIndex() + 1;
     now.TasksDone = player->Get<RoomModel>().CompletedTasksCount();
     for (auto& item : player->Get<IUserInventoryModel>().Items())
@@ -486,10 +489,10 @@ std::string Weeks::Diary() const
         for (auto& level : session.Tries)
             diary +=
                 fmt::format("  {} {}: {}\n", level.IsWon ? "won" : "lost", level.Level, fmt::join(level.Shown, ", "));
-        diary += fmt::format(
-            "  has {} coins, {} lives (unlimited for {:.0f} min), {} stars, {} tickets, {} tasks done in area {}",
-            session.Coins, session.Lives, session.UnlimitedLives.TotalMinutes(), session.Stars, session.Tickets,
-            session.TasksDone, session.Area);
+        diary += fmt::format("  has {} coins, {} lives (unlimited for {:.0f} min), {} stars, {} tickets, {} cards, {} "
+                             "tasks done in area {}",
+                             session.Coins, session.Lives, session.UnlimitedLives.TotalMinutes(), session.Stars,
+                             session.Tickets, session.Cards, session.TasksDone, session.Area);
         for (auto& [booster, amount] : session.Boosters)
             diary += fmt::format(", {} {}", amount, booster);
         for (auto& [what, coins] : session.CoinsFor)
