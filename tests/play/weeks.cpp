@@ -16,6 +16,7 @@
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/pointer.h"
 #include "foundation/loading/loading_controller.h"
+#include "foundation/random/random_number_generator.h"
 #include "foundation/time/date_time_provider.h"
 #include "grid/views/bubble_views_repository.h"
 #include "grid/views/i_bubble_fall_animation.h"
@@ -153,6 +154,8 @@ void Weeks::PlaySession()
         player->RestartGame();
     else
         player.emplace(0, _seed);
+    // Each has its own luck: with cards, rivals, and whatever else is drawn.
+    RandomNumberGeneratorProvider::Instance = MakeSystemRandom(_seed * 1000 + static_cast<unsigned>(_comings));
 
     for (int tries = 1; tries <= _habits.Tries && BeginLevel(); tries++)
     {
