@@ -308,6 +308,27 @@ TEST_F(OwnAlbum, HasAPictureForEachCardAndARewardForEachSet)
     EXPECT_EQ(Problems(), "");
 }
 
+// All cards of a kind share its weight.
+TEST_F(OwnAlbum, HasNoCardThatIsRarerThanItsFrameSays)
+{
+    std::map<Type, int> cards;
+    for (auto& set : activeEvent.Album().Sets)
+        for (auto& card : set.Cards)
+            cards[card.Type]++;
+    for (auto pack : EnumValues<Pack>())
+    {
+        if (pack == Pack::None)
+            continue;
+        double commoner = 100;
+        for (auto& [type, weight] : activeEvent.FindPack(pack)->CardTypesProbabilities)
+        {
+            double ofOne = static_cast<double>(weight) / cards[type];
+            EXPECT_LE(ofOne, commoner) << EnumName(type) << " in " << EnumName(pack);
+            commoner = ofOne;
+        }
+    }
+}
+
 TEST_F(OwnAlbum, IsFullWithinAMonthOfPlay)
 {
     AlbumCollectionsCardsPackExtractor extractor(activeEvent);
@@ -325,9 +346,10 @@ TEST_F(OwnAlbum, IsFullWithinAMonthOfPlay)
         packsToFill.push_back(packs);
     }
     std::ranges::sort(packsToFill);
-    EXPECT_GT(packsToFill[6], 35) << "there is something to collect";
-    EXPECT_LT(packsToFill[30], 90) << "three a day";
-    EXPECT_LT(packsToFill[54], 140);
+    // Who plays daily gets about 40.
+    EXPECT_GT(packsToFill[6], 24) << "there is something to collect";
+    EXPECT_LT(packsToFill[30], 46);
+    EXPECT_LT(packsToFill[54], 75);
     for (auto pack : EnumValues<Pack>())
         if (pack != Pack::None)
         {

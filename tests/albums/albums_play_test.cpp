@@ -75,6 +75,7 @@ protected:
         player->WaitForLobby();
     }
 
+    const std::size_t CardsInAPack = std::stoul(CellOf("album_cards_packs", "Gold", "cards_amount"));
     TemporaryFolder content;
     std::optional<Player> player;
 };
@@ -87,7 +88,7 @@ TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
         player->Wait(0.3), player->KeepPicture("album_pack_" + std::to_string(i));
     OpenPack();
     auto cards = Collection().CollectedTotalCardsIds().size();
-    EXPECT_EQ(cards, 4);
+    EXPECT_EQ(cards, CardsInAPack);
     EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
     // One that comes while another waits isn't opened twice.
     Packs().TryChangeAmount(Pack::Gold, 1);
@@ -156,11 +157,11 @@ TEST_F(AlbumPlay, APackIsOpenedOnceWhateverHappens)
     player->Press("Collect");
     EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
     auto cards = Collection().CollectedTotalCardsIds();
-    EXPECT_EQ(cards.size(), 4);
+    EXPECT_EQ(cards.size(), CardsInAPack);
     player->Wait(0.05); // they are still flying
     ComeBackAfterAKill();
     EXPECT_EQ(Packs().GetAmount(Pack::Gold), 1);
-    EXPECT_EQ(Collection().CollectedTotalCardsIds().size(), 4);
+    EXPECT_EQ(Collection().CollectedTotalCardsIds().size(), CardsInAPack);
     OpenPack();
     LookAround();
     EXPECT_FALSE(Packs().HasAvailablePacks());

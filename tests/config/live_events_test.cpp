@@ -151,6 +151,12 @@ TEST_F(LiveEvents, ShowWhileTheyAreOnAndLongerWhenJoined)
 
     controller.autoJoin = true;
     EXPECT_EQ(at({2024, 1, 22}), "off on ");
+    joined.JoinEvent(*active.ActiveEventId());
+    Read("");
+    EXPECT_EQ(at({2024, 1, 22, 1}), "") << "who has joined goes on, whatever becomes of the schedule";
+    joined.FinishEvent();
+    EXPECT_EQ(log, "off ") << "but can't join again what is no longer meant for them";
+    log.clear();
     owner.reset();
     EXPECT_EQ(at({2024, 1, 25}), "");
     container->Dispose();

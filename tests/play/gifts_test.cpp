@@ -44,7 +44,7 @@ protected:
         player.KeepPicture(name + "_collected");
         player.Wait(1.5);
     }
-    Player player{20};
+    Player player{22};
 };
 
 TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
@@ -71,22 +71,22 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 50);
     EXPECT_TRUE(player.Get<DailyBonusModel>().IsCollectedToday());
 
-    // They stood before level 20 in the lobby, and come back from it.
+    // They stood before level 22 in the lobby, and come back from it.
     player.Press("Close");
-    user.SetUserLevel(21);
-    player.Press("LEVEL 21");
+    user.SetUserLevel(23);
+    player.Press("LEVEL 23");
     player.Wait(1.5);
     player.KeepPicture("milestone_panel");
     auto way = player.Get<LevelsMilestonePanelPresenter>().View();
     ASSERT_TRUE(way);
-    EXPECT_EQ(way->PanelTextString(), "Level 30");
+    EXPECT_EQ(way->PanelTextString(), "Level 31");
     player.Press("Play");
     GoHome();
     int boosters = player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster);
     TakeGift("milestone");
     EXPECT_EQ(user.UserCoins(), UserModelDefaultValues::Coins + 150);
     EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 1);
-    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(20));
+    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(22));
 
     // One that was left behind isn't forgotten for a newer one.
     player.Get<LevelsMilestoneModel>().UnlockMilestone(8);

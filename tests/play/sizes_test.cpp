@@ -71,7 +71,7 @@ class EverythingAtOnce : public testing::Test
 protected:
     EverythingAtOnce()
     {
-        clock->Shift = DateTime(2026, 1, 6, 12) - before->Now();
+        clock->Shift = DateTime(2026, 1, 8, 12) - before->Now();
         DateTimeProvider::Instance = clock;
         Player::Events = {FeatureType::RaceEvent,     FeatureType::CollectionEvent,
                           FeatureType::PersonalOffer, FeatureType::CollectionEventIndication,

@@ -1,6 +1,7 @@
 #include "tests/play/weeks.h"
 
 #include "account/user_model.h"
+#include "albums/collection/album_collections_event_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "economy/lives/lives_config.h"
 #include "economy/lives/lives_model.h"
@@ -15,6 +16,7 @@
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/pointer.h"
 #include "foundation/loading/loading_controller.h"
+#include "foundation/random/random_number_generator.h"
 #include "foundation/time/date_time_provider.h"
 #include "grid/views/bubble_views_repository.h"
 #include "grid/views/i_bubble_fall_animation.h"
@@ -152,6 +154,8 @@ void Weeks::PlaySession()
         player->RestartGame();
     else
         player.emplace(0, _seed);
+    // Each has its own luck: with cards, rivals, and whatever else is drawn.
+    RandomNumberGeneratorProvider::Instance = MakeSystemRandom(_seed * 1000 + static_cast<unsigned>(_comings));
 
     for (int tries = 1; tries <= _habits.Tries && BeginLevel(); tries++)
     {
@@ -467,6 +471,8 @@ void Weeks::CountGoods()
     if (auto end = lives.LivesUnlimitedTillTime())
         now.UnlimitedLives = *end - DateTimeProvider::Instance->Now();
     now.Tickets = player->Get<TournamentTicketsInventoryModel>().UserTickets();
+    if (auto* album = Scene::Newest().GetContainer()->TryResolve<AlbumCollectionsEventModel>())
+        now.Cards = static_cast<int>(album->CollectedTotalCardsIds().size());
     now.Area = player->Get<RoomModel>().ActiveRoomIndex() + 1;
     now.TasksDone = player->Get<RoomModel>().CompletedTasksCount();
     for (auto& item : player->Get<IUserInventoryModel>().Items())
@@ -486,10 +492,10 @@ std::string Weeks::Diary() const
         for (auto& level : session.Tries)
             diary +=
                 fmt::format("  {} {}: {}\n", level.IsWon ? "won" : "lost", level.Level, fmt::join(level.Shown, ", "));
-        diary += fmt::format(
-            "  has {} coins, {} lives (unlimited for {:.0f} min), {} stars, {} tickets, {} tasks done in area {}",
-            session.Coins, session.Lives, session.UnlimitedLives.TotalMinutes(), session.Stars, session.Tickets,
-            session.TasksDone, session.Area);
+        diary += fmt::format("  has {} coins, {} lives (unlimited for {:.0f} min), {} stars, {} tickets, {} cards, {} "
+                             "tasks done in area {}",
+                             session.Coins, session.Lives, session.UnlimitedLives.TotalMinutes(), session.Stars,
+                             session.Tickets, session.Cards, session.TasksDone, session.Area);
         for (auto& [booster, amount] : session.Boosters)
             diary += fmt::format(", {} {}", amount, booster);
         for (auto& [what, coins] : session.CoinsFor)

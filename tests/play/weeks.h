@@ -42,7 +42,7 @@ public:
         std::vector<Visit> Visits;
         std::vector<Try> Tries;
         // What they have at its end.
-        int Level = 0, Coins = 0, Lives = 0, Stars = 0, Tickets = 0, Area = 0, TasksDone = 0;
+        int Level = 0, Coins = 0, Lives = 0, Stars = 0, Tickets = 0, Cards = 0, Area = 0, TasksDone = 0;
         TimeSpan UnlimitedLives;
         std::map<std::string, int> Boosters;
         std::map<std::string, int> CoinsFor; // what brought coins in it, and what took some

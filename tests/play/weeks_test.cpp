@@ -32,10 +32,16 @@ TEST(Weeks, BringOneNewThingAtATime)
     EXPECT_EQ(LevelFrom("features", "PreLevelBoosters"), LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level"));
 }
 
+// Another player with each "--gtest_random_seed=1" and so on: nobody's luck decides.
+unsigned Seed()
+{
+    return 7 + static_cast<unsigned>(GTEST_FLAG_GET(random_seed));
+}
+
 // play_tests --gtest_also_run_disabled_tests --gtest_filter='*TellsWhatAMonthIsLike*'
 TEST(Weeks, DISABLED_TellsWhatAMonthIsLike)
 {
-    Weeks weeks;
+    Weeks weeks(Seed());
     weeks.Live(28);
     fmt::print("{}", weeks.Diary());
     EXPECT_THAT(weeks.player->errors, testing::IsEmpty());
@@ -44,13 +50,14 @@ TEST(Weeks, DISABLED_TellsWhatAMonthIsLike)
 // What somebody has at the end of each day who spends all but so many coins.
 void TellWhatTheyHave(int savedCoins)
 {
-    Weeks weeks({.SavedCoins = savedCoins});
+    Weeks weeks({.SavedCoins = savedCoins}, Seed());
     for (int day = 1; day <= 23; day++)
     {
         weeks.Live(1);
         auto& now = weeks.Sessions().back();
-        fmt::print("Day {}: level {}, {} coins, {} lives, {} stars, {} tickets, {} boosters\n", day, now.Level,
-                   now.Coins, now.Lives, now.Stars, now.Tickets, fmt::join(std::views::values(now.Boosters), " + "));
+        fmt::print("Day {}: level {}, {} coins, {} lives, {} stars, {} tickets, {} cards, {} boosters\n", day,
+                   now.Level, now.Coins, now.Lives, now.Stars, now.Tickets, now.Cards,
+                   fmt::join(std::views::values(now.Boosters), " + "));
     }
     std::map<std::string, int> coinsFor;
     for (auto& session : weeks.Sessions())

@@ -1,4 +1,5 @@
 #include "engine/outside/files.h"
+#include "level/records/level_vo.h"
 #include "race/competition/race_event_competition_controller.h"
 #include "race/level/race_event_finish_controller.h"
 #include "race/lobby/race_event_analytics.h"
@@ -152,7 +153,7 @@ TEST_F(Race, IsAsLongAsSuitsThePlayer)
 }
 
 // The tables that come with the game.
-TEST_F(Race, IsOnMostDaysForEverybody)
+TEST_F(Race, IsOnEachWeekForWhoHasItsLevelsLeft)
 {
     for (auto* name : {UrlPaths::RaceEventConfig, UrlPaths::RaceEventLevelsToBeatConfig,
                        UrlPaths::RaceEventBotTypesConfig, UrlPaths::RaceEventBotsConfig})
@@ -161,18 +162,26 @@ TEST_F(Race, IsOnMostDaysForEverybody)
     int daysWithRace = 0;
     for (int day = 0; day < 365; day++)
     {
-        clock->now = DateTime(2027, 1, 1, 18) + TimeSpan::FromDays(day);
+        clock->now = DateTime(2027, 1, 1, 12) + TimeSpan::FromDays(day);
         auto config = schedule.GetActiveConfiguration();
         ASSERT_TRUE(config);
         ASSERT_EQ(config->Goods.size(), 3u);
+        ASSERT_LT(config->EndDate().Hour(), 19) << "they can see the same evening how it ended";
         daysWithRace += config->IsActive();
     }
-    EXPECT_GT(daysWithRace, 200);
+    EXPECT_GT(daysWithRace, 150);
 
     RaceEventConfigLevelsToBeatInitializer(tables.files, levelsToBeat).Initialize();
-    for (int level : {1, 14, 500})
+    int last = schedule.RawConfigs().front().ToLevel.value();
+    auto levels = CSVParser::Parse<LevelVo>(ReadText(VELMORA_ASSETS "/config/levels_order.csv"), "levels_order.csv");
+    auto released = std::ranges::count_if(levels, &LevelVo::Released);
+    for (int level : {1, 14, last})
         for (float pace : {0.f, 3.7f, 25.f, 5000.f})
-            EXPECT_GT(levelsToBeat.GetLevelsToBeat(level, pace), 0);
+        {
+            int length = levelsToBeat.GetLevelsToBeat(level, pace);
+            EXPECT_GT(length, 0);
+            EXPECT_LE(level - 1 + length, released) << "there is a finish";
+        }
     EXPECT_EQ(Problems(), "") << "a row for everybody";
 
     RaceEventBotTypeConfigurationInitializer(tables.files, types).Initialize();

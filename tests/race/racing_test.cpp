@@ -32,9 +32,9 @@ protected:
         DateTimeProvider::Instance = before;
     }
 
-    void ComeHome()
+    void ComeHome(int level = 21)
     {
-        player.emplace(21, 7, content.Path());
+        player.emplace(level, 7, content.Path());
         player->WaitForTurn();
         player->GoHome();
     }
@@ -43,9 +43,9 @@ protected:
     {
         WriteFolder(content.Path() / "templates", {{name + ".json", "{\"Nothing\": {}}"}});
     }
-    void Join()
+    void Join(int level = 21)
     {
-        ComeHome();
+        ComeHome(level);
         player->Press("Join the race!");
         player->Wait(1);
     }
@@ -227,13 +227,37 @@ TEST_F(Racing, IsLostWithGrace)
 TEST_F(Racing, InvitesWhoHasLostAgain)
 {
     Join();
-    Pass(48);
+    Pass(5 * 24);
     player->WaitFor([&] { return player->Sees("Race again!"); });
     player->Wait(1);
     KeepPicture("lost_and_next");
     EXPECT_FALSE(Race().IsJoinedRaceEvent());
     player->Press("Race again!");
     player->WaitFor([&] { return Race().IsJoinedRaceEvent(); });
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// A race needs levels that are still to be won.
+TEST_F(Racing, InvitesNobodyWhoHasTooFewLevelsLeft)
+{
+    int last = std::stoi(CellOf("race_event", "2026-01-02 10:00", "to_level"));
+    Join(last);
+    Finish();
+    KillGame(); // as after a level, the tables are read anew
+    player->WaitFor([&] { return player->Sees("Collect"); });
+    player->Press("Collect");
+    player->Wait(4);
+    KeepPicture("last");
+    EXPECT_EQ(PrizesWon(), 1);
+    EXPECT_FALSE(player->Sees("Race again!"));
+    player->Press("Continue");
+    player->Wait(1.5);
+    KeepPicture("last_end");
+    CloseAll();
+    EXPECT_FALSE(Race().IsJoinedRaceEvent());
+    KillGame();
+    CloseAll();
+    EXPECT_FALSE(player->Get<ActiveRaceEventModel>().IsActive());
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

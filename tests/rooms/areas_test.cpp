@@ -1,7 +1,9 @@
 #include "engine/animation/clip_player.h"
+#include "engine/outside/files.h"
 #include "engine/scene/blueprint.h"
 #include "engine/text/text.h"
 #include "engine/visuals/sprite_renderer.h"
+#include "level/records/level_vo.h"
 #include "rooms/prices/remote_tasks_config.h"
 #include "rooms/view/room_view.h"
 #include "tests/ui/stage.h"
@@ -90,6 +92,7 @@ TEST_F(Areas, HaveAllThatBelongsToThem)
     gifts << std::ifstream(VELMORA_ASSETS "/config/achievements.csv").rdbuf();
     RemoteTasksConfigRepository prices;
     prices.SetConfigs(TasksConfigCSVParser::Parse(table.str()));
+    std::size_t stars = 0;
     for (auto& room : rooms)
     {
         EXPECT_TRUE(FindTemplate("AreaCompletePopup_" + ReplaceAll(room.RoomName, " ", ""))) << room.RoomName;
@@ -101,10 +104,15 @@ TEST_F(Areas, HaveAllThatBelongsToThem)
             ASSERT_TRUE(row) << task->TaskName;
             EXPECT_EQ(row->Name, task->TaskName);
             EXPECT_EQ(row->StarsPrice, task->StarPrice) << task->TaskName;
+            stars += row->StarsPrice;
             for (int before : task->DependsOnTaskIndexes)
                 EXPECT_LT(before, task->TaskIndex) << task->TaskName << " could wait for itself";
         }
     }
+    auto levels =
+        CSVParser::Parse<LevelVo>(ReadText(VELMORA_ASSETS "/config/levels_order.csv"), "levels_order.csv").size();
+    EXPECT_LE(stars, levels) << "a level brings one, and the town can be finished";
+    EXPECT_GE(stars, levels - 3) << "soon after the last level, not before";
 }
 }
 }

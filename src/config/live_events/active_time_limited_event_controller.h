@@ -10,7 +10,7 @@
 namespace velmora
 {
 // Keeps what the player sees of a live event in step with the clock. One that they have joined stays, also when its
-// time is over, until its feature finishes it; another goes with its time.
+// time is over, until its feature finishes it; another goes with its time, or when it is no longer meant for them.
 template <class TEventRawConfig, class TEventConfig>
 class ActiveTimeLimitedEventController : public IInitializable
 {
@@ -57,7 +57,8 @@ private:
         if (!_activeEventModel.IsActive())
             return TrySetActiveEventId();
         bool isOn = _activeEventModel.Configuration()->IsActive();
-        if (!isOn && _activeEventModel.ActiveEventId() != _eventModel.LastJoinedEventId())
+        bool isJoined = _activeEventModel.ActiveEventId() == _eventModel.LastJoinedEventId();
+        if (!isJoined && !(isOn && _activeEventModel.IsInSchedule()))
         {
             _activeEventModel.SetActiveEventId({});
             _activeEventModel.SetIsActiveEventFinished(false);

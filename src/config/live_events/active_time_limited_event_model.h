@@ -52,6 +52,9 @@ public:
             this->Finished();
     }
 
+    // Who has won many levels in a race may be above those that the next one is for.
+    bool IsInSchedule() const { return _activeEventId && _configService.GetRawConfig(*_activeEventId); }
+
     void TryActivateEvent()
     {
         auto config = _configService.GetActiveConfig();
