@@ -143,5 +143,17 @@ TEST_F(AdsAtALevelsEnd, HoldNobodyUpWhenTheNetworkIsAway)
     EXPECT_FALSE(player.Get<IMrecAdsProvider>().IsShown());
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
+
+TEST_F(AdsAtALevelsEnd, HoldNobodyUpWhenTheNetworkSaysNothing)
+{
+    player.PlayUntilTheEnd([this] { player.Shoot({4.8f, -4}); });
+    player.Wait(1);
+    player.Get<services::AdNetwork>().switches.isSilent = true;
+    player.Press("Try again");
+    player.Wait(5);
+    player.KeepPicture("ad_awaited");
+    player.WaitForTurn();
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
 }
 }

@@ -10,7 +10,7 @@
 #include "round/level_intro/level_intro_presenter.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"
-#include "tests/play/player.h"
+#include "tests/offers/customer.h"
 
 #include <gmock/gmock.h>
 
@@ -151,15 +151,6 @@ protected:
         EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster), coins / 3000 * 2);
         return coins / 3000;
     }
-    struct Customer
-    {
-        Customer()
-        {
-            Player::Events = {FeatureType::PersonalOffer};
-            Player::Features = {FeatureType::PersonalOffer, FeatureType::PiggyBank};
-        }
-        ~Customer() { Player::Features = Player::Events = {}; }
-    };
     Customer customer;
     Player player;
 };

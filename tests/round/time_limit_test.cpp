@@ -7,7 +7,7 @@
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/settings/level_game_settings_popup_controller.h"
-#include "tests/play/player.h"
+#include "tests/offers/customer.h"
 
 #include <gmock/gmock.h>
 
@@ -55,15 +55,6 @@ protected:
     bool IsLost() { return player.Get<LevelFailedWindowController>().IsWindowOpen(); }
     float SecondsLeft() { return player.Get<TimeSpanLevelFailModel>().SecondsRemains(); }
 
-    struct Customer
-    {
-        Customer()
-        {
-            Player::Events = {FeatureType::PersonalOffer};
-            Player::Features = {FeatureType::PersonalOffer, FeatureType::PiggyBank};
-        }
-        ~Customer() { Player::Features = Player::Events = {}; }
-    };
     Customer customer;
     Player player{9};
 

@@ -291,6 +291,15 @@ TEST_F(TournamentLevelScreens, LeavingIsAskedForAndTimeRunsOn)
     Enter("Bubble Sprint");
     player->ShootWell();
     player->WaitForTurn();
+    player->Get<LevelGameSettingsPopupController>().TryOpenWindow();
+    player->Wait(0.7);
+    float before = SecondsLeft();
+    clock->Shift += TimeSpan::FromSeconds(90);
+    player->Wait(0.1);
+    player->KeepPicture("tournament_settings");
+    EXPECT_NEAR(SecondsLeft(), before, 0.1) << "the music costs no time";
+    player->Press("Close");
+    player->Wait(0.7);
     AskToLeave();
     player->KeepPicture("tournament_quit");
     player->Press("Play on");
