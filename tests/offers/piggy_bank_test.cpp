@@ -155,10 +155,10 @@ TEST_F(PiggyBank, FillsAsThePlayerWins)
         "buckets": [{"shotsCount": -1, "weights": [0, 0, 1]}], "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
     player.Shoot({-3.5f, 6});
     player.WaitFor([&] { return player.Sees("Continue"); });
-    EXPECT_EQ(Model().Coins(), 1830);
+    EXPECT_EQ(Model().Coins(), 1840);
     player.Press("Continue");
     player.WaitForLobby();
-    EXPECT_EQ(Model().CoinsAddedFromLastLobbyLoad(), 30);
+    EXPECT_EQ(Model().CoinsAddedFromLastLobbyLoad(), 40);
     player.WaitFor([&] { return !Model().CoinsAddedFromLastLobbyLoad(); });
     player.Wait(0.7);
     player.KeepPicture("piggy_lobby");

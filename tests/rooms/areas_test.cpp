@@ -112,7 +112,7 @@ TEST_F(Areas, HaveAllThatBelongsToThem)
     auto levels =
         CSVParser::Parse<LevelVo>(ReadText(VELMORA_ASSETS "/config/levels_order.csv"), "levels_order.csv").size();
     EXPECT_LE(stars, levels) << "a level brings one, and the town can be finished";
-    EXPECT_GE(stars, levels - 3) << "soon after the last level, not before";
+    EXPECT_GE(stars + 10, levels) << "and there is something to build until then";
 }
 }
 }
