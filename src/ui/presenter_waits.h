@@ -66,6 +66,11 @@ Task<> TryOpenWindowAndWaitForCloseAsync(BaseWindowPresenter<T>& windowPresenter
             view->Token());
 }
 
+// ---- All of them: whether anything lies over the lobby or the level. Nothing does where the frame has gone.
+
+bool IsAnyWindowOpen(const Ref<UIFrame>& frame);
+Task<> WaitAllWindowsClosedAsync(Ref<UIFrame> frame, CancellationToken token);
+
 // ---- Views: the next time, whatever they do now. Too late is the error TimedOut.
 
 Task<> WaitWindowOpenedAsync(BaseWindow& window, double timeoutSeconds);

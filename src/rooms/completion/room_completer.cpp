@@ -1,6 +1,5 @@
 #include "rooms/completion/room_completer.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -37,7 +36,7 @@ Task<> RoomCompleter::OfferGiftAsync()
         co_return;
     co_await Delay(DelayAfterRoomFinished, _lifetimeToken);
     // The player may look at something else first. Who goes on to a level finds the gift when they are back.
-    co_await WaitUntil([this] { return !_frame->Windows().CurrentWindow(); }, _lifetimeToken);
+    co_await WaitAllWindowsClosedAsync(_frame, _lifetimeToken);
     co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 

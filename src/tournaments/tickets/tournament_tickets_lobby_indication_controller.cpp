@@ -2,8 +2,8 @@
 
 #include "engine/scene/destroy_at_end.h"
 #include "engine/scene/template.h"
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
+#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -32,7 +32,7 @@ void TournamentTicketsLobbyIndicationController::OnLoadingFinished(bool)
 
 Task<> TournamentTicketsLobbyIndicationController::ShowAsync()
 {
-    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !_frame->Windows().CurrentWindow(); };
+    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !IsAnyWindowOpen(_frame); };
     co_await WaitUntil(isFree, _lifetimeToken);
     int count = _tickets.TicketsReceivedFromLevelToIndicate();
     if (count < 1 || !_screens.View())
