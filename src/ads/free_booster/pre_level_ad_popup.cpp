@@ -1,7 +1,6 @@
 #include "ads/free_booster/pre_level_ad_popup.h"
 
 #include "analytics/windows/popup_event_builder.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -29,8 +28,7 @@ Task<> PreLevelAdPopupPresenter::OfferFreeRewardsAsync(AdPlacement placement, Po
     auto properties = std::make_shared<PreLevelAdPopupProperties>();
     properties->Revenue = ad->Revenue;
     properties->AdFormat = ad->AdFormat;
-    if (co_await TryInstantiateAndOpenWindowAsync(properties, std::string(EnumName(openingTrigger)), _lifetimeToken))
-        co_await WaitWindowClosedAsync(*this, _lifetimeToken);
+    co_await ShowAsync(properties, std::string(EnumName(openingTrigger)), _lifetimeToken);
 }
 
 void PreLevelAdPopupPresenter::InitView()

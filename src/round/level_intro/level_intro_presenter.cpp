@@ -16,7 +16,7 @@ Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)
     Disposable prepared([this] { _isPreparing = false; });
     try
     {
-        if (co_await ShowAsync(levelId))
+        if (co_await OpenAsync(levelId))
             co_return true;
         ForgetLevel();
         co_return false;
@@ -33,7 +33,7 @@ Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)
     }
 }
 
-Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
+Task<bool> LevelIntroPresenter::OpenAsync(int levelId)
 {
     _level = _levels.FindLevelVoById(levelId).value();
     _levelFile = _levelFactory.ParseLevel(_levels.GetConfig(levelId), _level->ConfigFilePath);
