@@ -62,13 +62,7 @@ Task<> PreLevelAdPopupLobbyController::OfferAsync(Disposable hold)
 void PreLevelAdPopupAnalyticsTracker::Init()
 {
     WindowAnalyticsTracker::Init();
-    Presenter().WatchButtonClicked.Add(this, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
-}
-
-void PreLevelAdPopupAnalyticsTracker::Dispose()
-{
-    Presenter().WatchButtonClicked.Remove(this, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
-    WindowAnalyticsTracker::Dispose();
+    Listen(Presenter().WatchButtonClicked, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
 }
 
 void PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked()

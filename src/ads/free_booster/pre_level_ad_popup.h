@@ -100,7 +100,6 @@ class PreLevelAdPopupAnalyticsTracker : public WindowAnalyticsTracker<PreLevelAd
 public:
     using WindowAnalyticsTracker::WindowAnalyticsTracker;
     void Init() override;
-    void Dispose() override;
 
 protected:
     void FillOpenEventParameters(Builder& builder) override { AddAd(builder); }
