@@ -90,9 +90,7 @@ private:
         container.BindInstance(FindSettings<LeaderboardSettings>("leaderboard_trophies"));
         container.BindInstance(FindSettings<TournamentsChestsViewConfig>("tournament_chests"));
         container.Bind<TournamentRewardViews>();
-        container.Bind<TournamentsRewardsPopupTargetsProvider>()
-            .As<ITasksProgressionCheckpointReachedPopupTargetsProvider>()
-            .OnlyFor<TournamentsRewardsPopupPresenter>();
+        container.Bind<TournamentsRewardsPopupTargetsProvider>();
         container.Bind<TournamentsRewardsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<TournamentRewardsTooltipController>();
     }

@@ -42,13 +42,13 @@ Task<> GiftPresenter::GiveAsync(std::shared_ptr<GiftProperties> gift, Cancellati
 void GiftPresenter::Take(GiftProperties& gift)
 {
     if (auto give = std::exchange(gift.Give, {}))
-        _flying = GiveBeforeFlight(_user, WindowId() + " gives what is in it", std::move(give));
+        _flying = GiveBeforeFlight(_parts.User, WindowId() + " gives what is in it", std::move(give));
 }
 
 void GiftPresenter::InitView()
 {
     auto view = View();
-    view->SetRewards(Properties()->Rewards, &_views, &_targets);
+    view->SetRewards(Properties()->Rewards, &_parts.Views, &_parts.Targets);
     if (!Properties()->Heading.empty())
         view->Object().Find("Frame/Heading")->Require<Label>().SetText(Properties()->Heading);
     Listen(view->CollectClicked, &GiftPresenter::OnCollectClicked);
@@ -60,12 +60,12 @@ void GiftPresenter::InitView()
 
 void GiftPresenter::OnGiftEvent(const std::string& name)
 {
-    PlayGiftSound(_signalBus, name);
+    PlayGiftSound(_parts.Signals, name);
 }
 
 void GiftPresenter::OnRewardCollected(std::string goodsType)
 {
-    PlayRewardSound(_signalBus, goodsType);
+    PlayRewardSound(_parts.Signals, goodsType);
 }
 
 void GiftPresenter::OnCollectClicked()
