@@ -17,14 +17,10 @@ void PreLevelAdPopup::Describe(Fields<PreLevelAdPopup>& fields)
 
 Task<> PreLevelAdPopupPresenter::OfferFreeRewardsAsync(AdPlacement placement, PopupOpeningTrigger openingTrigger)
 {
-    auto rows = _placements.Where(placement, true, false);
-    if (rows.empty())
-        co_return;
-    auto formats = FormatsOf(rows);
-    auto ad = _ads.Peek(formats);
+    auto ad = _ads.Find(placement, true);
     if (!ad)
-        co_return ReportNoAdsLoaded(_serverLog, placement, formats);
-    _placement = *std::ranges::find(rows, ad->AdFormat, &AdPlacementConfig::AdFormat);
+        co_return;
+    _placement = placement;
     auto properties = std::make_shared<PreLevelAdPopupProperties>();
     properties->Revenue = ad->Revenue;
     properties->AdFormat = ad->AdFormat;
@@ -45,8 +41,7 @@ void PreLevelAdPopupPresenter::OnWatchButtonClicked()
 
 Task<> PreLevelAdPopupPresenter::WatchAsync()
 {
-    auto placement = _placement;
-    if (!co_await _watcher.WatchAsync(placement.AdFormat, placement.AdPlacement, &View()->WatchButton(), this))
+    if (!co_await _watcher.WatchAsync(Properties()->AdFormat, _placement, &View()->WatchButton(), this))
         co_return;
     _freeBooster.ShouldGiveFreeBooster = true;
     if (IsWindowOpen())
