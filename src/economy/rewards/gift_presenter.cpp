@@ -2,7 +2,6 @@
 
 #include "economy/rewards/give_before_flight.h"
 #include "economy/rewards/reward_sounds.h"
-#include "engine/base/log.h"
 #include "engine/widgets/label.h"
 #include "ui/presenter_waits.h"
 
@@ -10,15 +9,7 @@ namespace velmora
 {
 void GiveGift(GoodsService& goods, GoodsPayloads gift, GoodsChangeSubReason subReason, GoodsChangeReason reason)
 {
-    std::erase_if(gift,
-                  [&](auto& line)
-                  {
-                      bool isLost = !goods.CanGive(line->GoodsType());
-                      if (isLost)
-                          LogError("A gift holds {}, which can't be given", EnumName(line->GoodsType()));
-                      return isLost;
-                  });
-    Tell("A gift is given", [&] { goods.AddGoods(gift, reason, subReason); });
+    Tell("A gift is given", [&] { goods.AddGoods(goods.OnlyGivable(std::move(gift), "A gift"), reason, subReason); });
 }
 
 Task<bool> GiftPresenter::OfferAsync(std::shared_ptr<GiftProperties> gift, CancellationToken token,
