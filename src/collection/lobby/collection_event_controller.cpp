@@ -140,10 +140,8 @@ void CollectionEventController::TryJoin()
 // Each time the game is started, and once in any case.
 bool CollectionEventController::ShouldIntroduce() const
 {
-    auto& scenes = _scenes.PreviousSceneNames();
-    bool isStart = !scenes.empty() && scenes.back() == SceneNames::Init;
     return _activeEvent.IsActive() && !_activeEvent.IsActiveEventFinished() && !_event.SupposeToFinish() &&
-           (isStart || !_event.IntroPopupShown());
+           (_scenes.CameFrom(SceneNames::Init) || !_event.IntroPopupShown());
 }
 
 void CollectionEventController::OnLobbyInitialized(const LobbyInitializedSignal&)

@@ -4,9 +4,8 @@ namespace velmora
 {
 void RaceEventController::Initialize()
 {
-    auto& scenes = _scenes.PreviousSceneNames();
     // Once each time the game is started.
-    if (!scenes.empty() && scenes.back() == SceneNames::Init)
+    if (_scenes.CameFrom(SceneNames::Init))
         _race.SetRaceEventIntroPopupWasOpened(false);
     if (_race.IsRaceEventEnded())
         ShowMainPopup();

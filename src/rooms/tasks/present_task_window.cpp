@@ -50,8 +50,7 @@ void PresentTaskWindowTutorialStepPresenter::Initialize()
     _window.TaskActivated.Add(this, &PresentTaskWindowTutorialStepPresenter::OnTaskActivated);
     if (!IsForLevel(_user.UserLevel(), _settings, "PresentTaskWindowOnBackToLobby", NeverByDefault, NeverByDefault))
         return;
-    auto& scenes = _history.PreviousSceneNames();
-    if (scenes.empty() || scenes.back() != SceneNames::Level)
+    if (!_history.CameFrom(SceneNames::Level))
         return;
     if (WantsTasks())
         _queue.Enqueue([this](CancellationToken token) { return ShowTaskPopupAsync(std::move(token)); },
