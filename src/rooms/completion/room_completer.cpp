@@ -8,19 +8,9 @@ namespace velmora
 namespace
 {
 // What fails costs only itself: the player goes on.
-Task<> LoggedAsync(Task<> step)
+Task<bool> LoggedAsync(Task<> step)
 {
-    try
-    {
-        co_await step;
-    }
-    catch (const OperationCancelled&)
-    {
-    }
-    catch (const std::exception& error)
-    {
-        LogError("A part of finishing the room failed: {}", error.what());
-    }
+    return WasCancelled(Attempt("A room is finished", std::move(step)));
 }
 }
 
