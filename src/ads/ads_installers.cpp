@@ -47,6 +47,7 @@ void InstallOffers(Container& container, const IFeaturesModel& features)
 {
     container.Bind<AdsLoaderController>();
     container.Bind<AdWatcher>();
+    container.Bind<PlacementAds>();
     container.Bind<AdPlacementRewardsConfigService>();
     container.Bind<AdPlacementRewardsConfigInitializer>().Order(-1);
     container.Bind<RechargeableAdsAvailabilityAnalyzer>();

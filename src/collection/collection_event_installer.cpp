@@ -66,7 +66,6 @@ private:
         InstallBar<CollectionEventPopupProgressPresenter>(container, ScreenIds::CollectionEventPopupProgressPanel);
         InstallBar<CollectionEventPopupFullProgressPresenter>(container,
                                                               ScreenIds::CollectionEventPopupFullProgressPanel);
-        container.Bind<CollectionEventGiftParts>();
         container.Bind<CollectionEventIntroPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<CollectionEventRewardPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<CollectionEventCongratsPresenter>().As<IUIFrameWindowPresenter>().AsSelf();

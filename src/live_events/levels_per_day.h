@@ -22,6 +22,8 @@ public:
     }
 
     std::optional<float> Override() const;
+    // What was measured for an event holds as long as the player has joined it.
+    bool IsKnown(bool hasJoined) const { return Override() || (Value() != 0 && hasJoined); }
     // 0 when none was measured.
     float Value() const { return Override().value_or(_preferences.GetFloat(_key, 0)); }
     // Anew, over the last weeks; it is saved.

@@ -78,8 +78,7 @@ private:
         container.Bind<PendingResultsWindowPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<PendingResultsWindowController>();
         container.Bind<TournamentsLobbyController>();
-        auto& left = container.Resolve<ISceneLoaderHistory>().PreviousSceneNames();
-        if (!left.empty() && left.back() == SceneNames::Level)
+        if (container.Resolve<ISceneLoaderHistory>().CameFrom(SceneNames::Level))
             container.Bind<TournamentsLobbyAutoscrollController>();
         container.Bind<TournamentsLobbyActionsQueue>();
         container.Bind<TournamentsLobbyActionsQueueController>().Order(3);
@@ -90,9 +89,7 @@ private:
         container.BindInstance(FindSettings<LeaderboardSettings>("leaderboard_trophies"));
         container.BindInstance(FindSettings<TournamentsChestsViewConfig>("tournament_chests"));
         container.Bind<TournamentRewardViews>();
-        container.Bind<TournamentsRewardsPopupTargetsProvider>()
-            .As<ITasksProgressionCheckpointReachedPopupTargetsProvider>()
-            .OnlyFor<TournamentsRewardsPopupPresenter>();
+        container.Bind<TournamentsRewardsPopupTargetsProvider>();
         container.Bind<TournamentsRewardsPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<TournamentRewardsTooltipController>();
     }

@@ -1,5 +1,6 @@
 #include "tutorials/base_tutorial_view.h"
 
+#include "engine/scene/destroy_at_end.h"
 #include "engine/tweens/tweens.h"
 #include "engine/widgets/canvas.h"
 
@@ -89,12 +90,7 @@ Task<> BaseTutorialView::FadeAsync(float alpha)
 
 Task<bool> ShowUntilAsync(Ref<BaseTutorialView> view, AnyTask done, CancellationToken token)
 {
-    Disposable removing(
-        [view]
-        {
-            if (view)
-                view->Object().Destroy();
-        });
+    auto removing = DestroyAtEnd(view);
     Forget(view->ShowAsync());
     // Whoever looks at something that isn't there any more would wait in vain.
     int ended = co_await WhenAny({done, WaitUntil([view] { return !view || !view->IsTargetThere(); }, token)});

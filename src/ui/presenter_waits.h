@@ -4,10 +4,8 @@
 #include "ui/panels/base_panel_presenter.h"
 #include "ui/windows/base_window_presenter.h"
 
-// What features drive their popups by: open one, wait until it has closed, go on.
-//
-//     if (co_await intro.TryInstantiateAndOpenWindowAsync())
-//         co_await WaitWindowClosedAsync(intro, token);
+// Waits for windows and panels that somebody else opens or closes. Who opens a popup and waits until it has closed
+// calls its ShowAsync.
 //
 // A wait with a token ends as cancelled with it. Times are real, also while the game stands still. Who waits for
 // something to open that can't be shown gets the error.
@@ -65,6 +63,11 @@ Task<> TryOpenWindowAndWaitForCloseAsync(BaseWindowPresenter<T>& windowPresenter
             },
             view->Token());
 }
+
+// ---- All of them: whether anything lies over the lobby or the level. Nothing does where the frame has gone.
+
+bool IsAnyWindowOpen(const Ref<UIFrame>& frame);
+Task<> WaitAllWindowsClosedAsync(Ref<UIFrame> frame, CancellationToken token);
 
 // ---- Views: the next time, whatever they do now. Too late is the error TimedOut.
 

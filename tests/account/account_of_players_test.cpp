@@ -221,10 +221,8 @@ TEST_F(AccountOfPlayers, GoesOnFromAnotherMachineTheNextDay)
     player.Wait(1);
     player.Get<ILivesModel>().SetUserLives(2);
     GoOnOnAnotherMachine(1500);
-    auto clock = std::make_shared<HandClock>();
-    clock->now = DateTimeProvider::Instance->Now() + TimeSpan::FromDays(1);
-    auto before = std::exchange(DateTimeProvider::Instance, clock);
-    Disposable putBack([&] { DateTimeProvider::Instance = before; });
+    MovedClock clock;
+    clock.Pass(TimeSpan::FromDays(1));
     player.RestartGame();
     player.WaitFor([&] { return User().UserCoins() == 1500 || player.Sees("Play this"); });
     EXPECT_FALSE(player.Sees("Play this"))
@@ -237,14 +235,8 @@ TEST(AccountsOfOldPlayers, HoldNothingNewWhenTheyOnlyLookIn)
 {
     Player::Events = {FeatureType::RaceEvent, FeatureType::CollectionEvent,  FeatureType::PersonalOffer,
                       FeatureType::PiggyBank, FeatureType::AlbumCollections, FeatureType::Tutorials};
-    auto clock = std::make_shared<HandClock>();
-    auto before = std::exchange(DateTimeProvider::Instance, clock);
-    Disposable putBack(
-        [&]
-        {
-            DateTimeProvider::Instance = before;
-            Player::Events = {};
-        });
+    ClockInUse<HandClock> clock;
+    Disposable noEvents([] { Player::Events = {}; });
     Player player(60);
     auto start = [&](bool isOnline)
     {

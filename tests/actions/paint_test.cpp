@@ -9,6 +9,7 @@
 #include "grid/views/bubble_view.h"
 #include "tests/actions/game_rules.h"
 #include "tests/actions/rule_book.h"
+#include "tests/foundation/hand_clock.h"
 
 namespace velmora
 {
@@ -82,8 +83,7 @@ TEST(Paint, ChangesWhileThePlayerAims)
         void LockInteraction() override {}
         void UnlockInteraction() override {}
     } level;
-    auto time = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
-    auto before = std::exchange(DateTimeProvider::Instance, time);
+    MovedClock clock;
     GameRules rules;
     BubbleViewsRepository views(rules.Level);
     Scene scene("Level");
@@ -108,7 +108,7 @@ TEST(Paint, ChangesWhileThePlayerAims)
                                colors, level);
     auto after = [&](double seconds)
     {
-        time->Shift += TimeSpan::FromSeconds(seconds);
+        clock.Pass(TimeSpan::FromSeconds(seconds));
         controller.Tick();
         return shown->Shown;
     };
@@ -135,7 +135,6 @@ TEST(Paint, ChangesWhileThePlayerAims)
 
     controller.Dispose();
     EXPECT_EQ(after(10), Yellow);
-    DateTimeProvider::Instance = before;
 }
 }
 }

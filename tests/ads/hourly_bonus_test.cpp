@@ -2,6 +2,7 @@
 #include "ads/hourly_bonus/hourly_bonus_controller.h"
 #include "foundation/time/date_time_provider.h"
 #include "tests/ads/ad_viewer.h"
+#include "tests/foundation/hand_clock.h"
 
 #include <gmock/gmock.h>
 
@@ -15,12 +16,10 @@ class HourlyBonuses : public testing::Test
 protected:
     HourlyBonuses()
     {
-        DateTimeProvider::Instance = clock;
         player.WaitForTurn();
         ComeHome();
         before = Coins();
     }
-    ~HourlyBonuses() override { DateTimeProvider::Instance = realTime; }
 
     void ComeHome()
     {
@@ -37,10 +36,9 @@ protected:
         player.Wait(1);
     }
 
-    void PassDays(int days) { clock->Shift += TimeSpan::FromDays(days); }
+    void PassDays(int days) { clock.Pass(TimeSpan::FromDays(days)); }
 
-    std::shared_ptr<IDateTimeProvider> realTime = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(realTime);
+    MovedClock clock;
     AdViewer player{11};
     int before = 0;
 };

@@ -9,6 +9,7 @@
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "tests/ads/ad_viewer.h"
+#include "tests/foundation/hand_clock.h"
 
 #include <gmock/gmock.h>
 
@@ -185,11 +186,10 @@ TEST_F(AdOffers, StopTheClockOfALevelAgainstTime)
     auto& clock = player.Get<TimeSpanLevelFailModel>();
     float left = clock.SecondsRemains();
     EXPECT_GT(left, 0);
-    auto time = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
-    auto before = std::exchange(DateTimeProvider::Instance, time);
+    MovedClock time;
     auto pass = [&](double seconds)
     {
-        time->Shift += TimeSpan::FromSeconds(seconds);
+        time.Pass(TimeSpan::FromSeconds(seconds));
         player.Wait(0.1);
     };
     pass(60); // the player looks at the kites
@@ -198,7 +198,6 @@ TEST_F(AdOffers, StopTheClockOfALevelAgainstTime)
     player.WaitForTurn();
     pass(10);
     EXPECT_NEAR(clock.SecondsRemains(), left - 10, 3);
-    DateTimeProvider::Instance = before;
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

@@ -29,7 +29,7 @@ protected:
     std::map<std::string, std::string>& texts = tables.texts;
     InMemoryPlayerPrefsRepository preferences;
     UserModel user{preferences};
-    AlbumCollectionsConfigService configs{preferences, tables, tables.validator};
+    AlbumCollectionsConfigService configs{preferences, tables.files};
     AlbumCollectionsActiveEventModel activeEvent{configs};
     AlbumCollectionsEventModel collection{user, configs, preferences};
     std::string problems;

@@ -99,7 +99,7 @@ protected:
     {
         texts["packs.csv"] =
             "cards_pack_type,cards_amount,card_type:Bronze,card_type:Gold,card_type:Legendary\n" + pack;
-        AlbumCollectionsConfigService fresh(preferences, tables, tables.validator);
+        AlbumCollectionsConfigService fresh(preferences, tables.files);
         fresh.SetConfigurations(configs.RawConfigs());
         AlbumCollectionsActiveEventModel event(fresh);
         event.TryActivateEvent();

@@ -1,10 +1,7 @@
 #include "collection/level/will_lose_collected_bubbles_tooltip.h"
 #include "collection/lobby/collection_event_controller.h"
-#include "engine/outside/files.h"
-#include "engine/screens/ui_frame.h"
-#include "engine/screens/window_layer.h"
 #include "round/level_intro/level_intro_presenter.h"
-#include "tests/play/player.h"
+#include "tests/play/on_a_day.h"
 
 #include <gmock/gmock.h>
 
@@ -13,55 +10,16 @@ namespace velmora
 namespace
 {
 // Somebody who plays the real game while bubbles are collected, in the first or the second week of the table.
-class Collecting : public testing::Test
+class Collecting : public OnADay
 {
 protected:
     Collecting()
+        : OnADay({2026, 1, 6, 12}, {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication})
     {
-        DateTimeProvider::Instance = clock;
-        Player::Features = Player::Events = {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication};
-        GoTo({2026, 1, 6, 12});
-    }
-    ~Collecting() override
-    {
-        player.reset();
-        Player::Features = Player::Events = {};
-        DateTimeProvider::Instance = before;
     }
 
-    void GoTo(DateTime time) { clock->Shift = time - before->Now(); }
-    void Pass(double hours) { clock->Shift += TimeSpan::FromHours(hours); }
     // For Veze, and not for the party.
-    void CollectRoses() { GoTo({2026, 1, 13, 12}); }
-    void Spoil(const std::string& name)
-    {
-        WriteFolder(content.Path() / "templates", {{name + ".json", "{\"Nothing\": {}}"}});
-    }
-    void BeginLevel()
-    {
-        player.emplace(21, 7, content.Path());
-        player->WaitForTurn();
-    }
-    void ComeHome()
-    {
-        BeginLevel();
-        player->GoHome();
-    }
-    void KillGame()
-    {
-        player->Wait(0.05); // each frame is saved as it ends
-        player->KillAndRestartGame();
-        player->WaitForLobby();
-    }
-    void CloseAll()
-    {
-        for (int i = 0; i < 5; i++)
-        {
-            player->Wait(1.2);
-            if (player->Sees("Close") && player->Get<UIFrame>().Windows().CurrentWindow())
-                player->Press("Close");
-        }
-    }
+    void CollectRoses() { clock.GoTo({2026, 1, 13, 12}); }
     // Comes home with so much more.
     void ComeHomeWith(int collected)
     {
@@ -92,11 +50,6 @@ protected:
     }
     CollectionEventModel& Event() { return player->Get<CollectionEventModel>(); }
     void KeepPicture(const std::string& name) { player->KeepPicture("collection_" + name); }
-
-    TemporaryFolder content;
-    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
-    std::optional<Player> player;
 };
 
 // Each kind of event, as players see it from its first day to the grand prize.

@@ -120,7 +120,6 @@ TEST_F(BoostedStart, CanBeTriedWithoutPaying)
     {
         auto controller = Begin();
         shooter.BubbleFiring(GridItemType::Red);
-        controller->Dispose();
     }
     EXPECT_EQ(swap.starts, 2);
     EXPECT_EQ(inventory.GetBoosterCount(ExtraSwap), 2);

@@ -212,7 +212,7 @@ protected:
     Disposable hearing;
     CancellationSource sceneLife;
     std::shared_ptr<GiftPresenter> window =
-        Make<GiftPresenter>(*frame, "RewardsPopup", views, targets, user, signalBus);
+        Make<GiftPresenter>(GiftParts{*frame, views, targets, user, signalBus}, "RewardsPopup");
 };
 TEST_F(RewardsPopups, GiveWhenCollectIsPressedAndCountWhenItArrives)
 {

@@ -24,11 +24,47 @@ struct HandClock : IDateTimeProvider
     }
 };
 
+// The game goes by this clock as long as the test has it, and then by the usual one again.
+template <class Clock>
+class ClockInUse
+{
+public:
+    template <class... Args>
+    explicit ClockInUse(Args&&... args)
+        : _clock(std::make_shared<Clock>(std::forward<Args>(args)...))
+    {
+    }
+    ~ClockInUse() { DateTimeProvider::Instance = _usual; }
+    ClockInUse(const ClockInUse&) = delete;
+    ClockInUse& operator=(const ClockInUse&) = delete;
+
+    Clock* operator->() const { return _clock.get(); }
+
+private:
+    std::shared_ptr<Clock> _clock;
+    std::shared_ptr<IDateTimeProvider> _usual = std::exchange(DateTimeProvider::Instance, _clock);
+};
+
+// The usual time, on another day: it goes on by itself, and jumps when the test says so.
+class MovedClock : public ClockInUse<ShiftedDateTimeProvider>
+{
+public:
+    MovedClock()
+        : ClockInUse(DateTimeProvider::Instance)
+    {
+    }
+    explicit MovedClock(DateTime time)
+        : MovedClock()
+    {
+        GoTo(time);
+    }
+    void GoTo(DateTime time) { Pass(time - DateTimeProvider::Instance->Now()); }
+    void Pass(TimeSpan time) { (*this)->Shift += time; }
+};
+
 class Clocks : public testing::Test
 {
 protected:
-    std::shared_ptr<HandClock> clock = std::make_shared<HandClock>();
-    std::shared_ptr<IDateTimeProvider> before = std::exchange(DateTimeProvider::Instance, clock);
-    ~Clocks() override { DateTimeProvider::Instance = before; }
+    ClockInUse<HandClock> clock;
 };
 }

@@ -42,8 +42,8 @@ TEST(LevelCharacters, LostSkillsComeBackAfterSomeShots)
     SetAssetsFolder(VELMORA_ASSETS);
     auto config = FindSettings<LevelCharactersConfig>("level/characters");
     LevelCharacterModel reze(CharacterId::Reze, {Spread}), vodid(CharacterId::Vodid, {Spread});
-    LevelCharactersReactivateSkillsController controller({&reze, &vodid}, *config);
-    controller.Initialize();
+    auto controller = Make<LevelCharactersReactivateSkillsController>(All<LevelCharacterModel>{&reze, &vodid}, *config);
+    controller->Initialize();
     auto finishShots = [](int count)
     {
         while (count-- > 0)
@@ -60,7 +60,6 @@ TEST(LevelCharacters, LostSkillsComeBackAfterSomeShots)
     EXPECT_TRUE(reze.IsSkillActive(Spread));
     finishShots(9);
     EXPECT_FALSE(vodid.IsSkillActive(Spread)) << "hers never does";
-    controller.Dispose();
 }
 }
 }

@@ -195,9 +195,8 @@ TEST_F(Offers, EndWhileThePlayerLooksAtThem)
     CloseAll();
     player.Press(Icon().Object());
     player.Wait(1);
-    auto later = std::make_shared<ShiftedDateTimeProvider>(DateTimeProvider::Instance);
-    later->Shift = TimeSpan::FromHours(25);
-    auto now = std::exchange(DateTimeProvider::Instance, later);
+    MovedClock clock;
+    clock.Pass(TimeSpan::FromHours(25));
     player.Wait(0.5);
     player.KeepPicture("offer_ended");
     player.Press("Time is up");
@@ -205,7 +204,6 @@ TEST_F(Offers, EndWhileThePlayerLooksAtThem)
     EXPECT_FALSE(player.Sees("Close"));
     EXPECT_FALSE(player.Get<PersonalOfferTopPanelPresenter>().View());
     EXPECT_EQ(Treasures(), 0);
-    DateTimeProvider::Instance = now;
 }
 
 TEST_F(Offers, GiveWhatIsPaidOnceWheneverTheGameDies)

@@ -59,8 +59,8 @@ protected:
 TEST_F(PiggyBankRules, AWonLevelPutsItsShareIn)
 {
     LevelsModel record(preferences);
-    PiggyBankLevelController controller(model, config, record);
-    controller.Initialize();
+    auto controller = Make<PiggyBankLevelController>(model, config, record);
+    controller->Initialize();
     auto win = [&](int reward, bool isWon = true)
     {
         record.LevelCoinsReward = reward;
@@ -84,7 +84,6 @@ TEST_F(PiggyBankRules, AWonLevelPutsItsShareIn)
     }
     win(50, false);
     EXPECT_EQ(model.CoinsAddedFromLastLobbyLoad(), -20) << "a lost level changes nothing";
-    controller.Dispose();
 }
 
 TEST_F(PiggyBankRules, WhatIsPaidWaitsForThePlayerAndIsGivenOnce)

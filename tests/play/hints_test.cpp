@@ -6,6 +6,7 @@
 #include "round/hints/boosters_hint.h"
 #include "round/hints/chargeable_booster_hint.h"
 #include "round/hints/swap_hint.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -22,7 +23,7 @@ protected:
     {
         for (double passed = 0; passed < seconds; passed += 0.1)
         {
-            clock->Shift = clock->Shift + TimeSpan::FromSeconds(0.1);
+            clock.Pass(TimeSpan::FromSeconds(0.1));
             player->Wait(0.1);
         }
     }
@@ -42,17 +43,14 @@ protected:
             player->WaitForTurn();
         }
     }
-    void TearDown() override { DateTimeProvider::Instance = before; }
 
-    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
+    MovedClock clock;
     std::optional<Player> player;
 };
 
 TEST_F(Hints, InviteAPlayerWhoWaitsToSwapTheBubbles)
 {
     Begin(3);
-    DateTimeProvider::Instance = clock;
     auto& hints = player->Get<HintsModel>();
     Pass(3);
     EXPECT_FALSE(hints.IsHintLocked());
@@ -83,7 +81,6 @@ TEST_F(Hints, ThatCannotBeShownKeepNoOthersAway)
     TemporaryFolder content;
     WriteFolder(content.Path() / "templates", {{"BubbleGlow.json", "{"}});
     Begin(3, content.Path());
-    DateTimeProvider::Instance = clock;
     Pass(4.5);
     EXPECT_FALSE(player->errors.empty());
     EXPECT_FALSE(player->Get<HintsModel>().IsHintLocked());
@@ -95,7 +92,6 @@ TEST_F(Hints, ThatCannotBeShownKeepNoOthersAway)
 TEST_F(Hints, PointAtTheJarThatOneBubbleFills)
 {
     Begin(6);
-    DateTimeProvider::Instance = clock;
     auto& jar = player->Get<IChargeableBoosterModel>();
     jar.Charge(jar.MaxCharge() - 20 - jar.ChargeValue());
     auto& hints = player->Get<HintsModel>();

@@ -19,6 +19,7 @@
 #include "round/level_intro/level_intro_presenter.h"
 #include "tests/ads/ad_viewer.h"
 #include "tests/engine/test_window.h"
+#include "tests/foundation/hand_clock.h"
 
 #include <gmock/gmock.h>
 
@@ -71,8 +72,6 @@ class EverythingAtOnce : public testing::Test
 protected:
     EverythingAtOnce()
     {
-        clock->Shift = DateTime(2026, 1, 8, 12) - before->Now();
-        DateTimeProvider::Instance = clock;
         Player::Events = {FeatureType::RaceEvent,     FeatureType::CollectionEvent,
                           FeatureType::PersonalOffer, FeatureType::CollectionEventIndication,
                           FeatureType::PiggyBank,     FeatureType::AlbumCollections};
@@ -83,7 +82,6 @@ protected:
     {
         player.reset();
         Player::Events.clear();
-        DateTimeProvider::Instance = before;
     }
 
     // In every size, and whether all that can be pressed and read there can.
@@ -190,8 +188,7 @@ protected:
         return nullptr;
     }
 
-    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
+    MovedClock clock{{2026, 1, 8, 12}};
     std::optional<AdViewer> player;
 };
 

@@ -1,11 +1,8 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
-#include "engine/outside/files.h"
-#include "engine/screens/ui_frame.h"
-#include "engine/screens/window_layer.h"
 #include "race/lobby/race_event_top_panel.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
-#include "tests/play/player.h"
+#include "tests/play/on_a_day.h"
 
 #include <gmock/gmock.h>
 
@@ -14,70 +11,30 @@ namespace velmora
 namespace
 {
 // Somebody who plays the real game on a weekend with a race. Their own table holds its prizes.
-class Racing : public testing::Test
+class Racing : public OnADay
 {
 protected:
     static constexpr int FirstPrize = 500;
 
     Racing()
+        : OnADay({2026, 1, 3, 12}, {FeatureType::RaceEvent})
     {
-        clock->Shift = DateTime(2026, 1, 3, 12) - before->Now();
-        DateTimeProvider::Instance = clock;
-        Player::Features = Player::Events = {FeatureType::RaceEvent};
-    }
-    ~Racing() override
-    {
-        player.reset();
-        Player::Features = Player::Events = {};
-        DateTimeProvider::Instance = before;
     }
 
-    void ComeHome(int level = 21)
-    {
-        player.emplace(level, 7, content.Path());
-        player->WaitForTurn();
-        player->GoHome();
-    }
-    // A window's file is spoilt.
-    void Spoil(const std::string& name)
-    {
-        WriteFolder(content.Path() / "templates", {{name + ".json", "{\"Nothing\": {}}"}});
-    }
     void Join(int level = 21)
     {
         ComeHome(level);
         player->Press("Join the race!");
         player->Wait(1);
     }
-    void KillGame()
-    {
-        player->Wait(0.05); // each frame is saved as it ends
-        player->KillAndRestartGame();
-        player->WaitForLobby();
-    }
     void PressIcon() { player->Press(player->Get<RaceEventTopPanelPresenter>().View()->Button().Object()); }
-    void CloseAll()
-    {
-        for (int i = 0; i < 8; i++)
-        {
-            player->Wait(1.2);
-            if (player->Sees("Close") && player->Get<UIFrame>().Windows().CurrentWindow())
-                player->Press("Close");
-        }
-    }
     void WinLevels(int count) { User().SetUserLevel(User().UserLevel() + count); }
     void Finish() { WinLevels(Race().LevelsToBeat() - (User().UserLevel() - Race().EventStartLevel())); }
-    void Pass(double hours) { clock->Shift += TimeSpan::FromHours(hours); }
 
     RaceEventModel& Race() { return player->Get<RaceEventModel>(); }
     IUserModel& User() { return player->Get<IUserModel>(); }
     int PrizesWon() { return (User().UserCoins() - UserModelDefaultValues::Coins) / FirstPrize; }
     void KeepPicture(const std::string& name) { player->KeepPicture("race_" + name); }
-
-    TemporaryFolder content;
-    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
-    std::optional<Player> player;
 };
 
 TEST_F(Racing, LeadsFromTheInvitationToThePrize)

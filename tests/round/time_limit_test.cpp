@@ -7,6 +7,7 @@
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/settings/level_game_settings_popup_controller.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/offers/customer.h"
 
 #include <gmock/gmock.h>
@@ -19,11 +20,8 @@ namespace
 class TimeLimit : public testing::Test
 {
 protected:
-    ~TimeLimit() override { DateTimeProvider::Instance = _usual; }
-
     void Begin(int seconds, int shots)
     {
-        DateTimeProvider::Instance = _clock;
         player.WaitForTurn();
         player.BeginLevel(fmt::format(R"({{"shotsCount": {}, "IsRecolorEnabled": false,
             "bubbles": "1,1,3,3,1,1,3,3,1,1", "buckets": [{{"shotsCount": -1, "weights": [0, 0, 1]}}],
@@ -40,7 +38,7 @@ protected:
     {
         for (int i = 0; i < seconds; i++)
         {
-            _clock->Shift = _clock->Shift + TimeSpan::FromSeconds(1.1);
+            clock.Pass(TimeSpan::FromSeconds(1.1));
             player.Wait(0.1);
         }
     }
@@ -48,7 +46,7 @@ protected:
     {
         auto& app = player.Get<IAppLifeCycleNotifier>();
         app.ApplicationPauseStateChanged(true);
-        _clock->Shift = _clock->Shift + TimeSpan::FromSeconds(seconds);
+        clock.Pass(TimeSpan::FromSeconds(seconds));
         app.ApplicationPauseStateChanged(false);
         player.Wait(1);
     }
@@ -56,11 +54,8 @@ protected:
     float SecondsLeft() { return player.Get<TimeSpanLevelFailModel>().SecondsRemains(); }
 
     Customer customer;
+    MovedClock clock;
     Player player{9};
-
-private:
-    std::shared_ptr<IDateTimeProvider> _usual = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> _clock = std::make_shared<ShiftedDateTimeProvider>(_usual);
 };
 
 TEST_F(TimeLimit, EndsTheLevelAfterAWindowThatWasOpenOverIt)

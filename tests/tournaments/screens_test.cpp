@@ -9,6 +9,7 @@
 #include "round/inventory/inventory_panel_controller.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_presenter.h"
 #include "tests/engine/temporary_folder.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 #include "tournaments/configuration/tournaments_configuration_service.h"
 #include "tournaments/entry/tournament_level_loader.h"
@@ -40,10 +41,8 @@ protected:
         std::filesystem::create_directories(content.Path() / "templates");
         for (auto& name : spoiltTemplates)
             std::ofstream(content.Path() / "templates" / (name + ".json")) << R"({"NoSuchComponent": {}})";
-        DateTimeProvider::Instance = clock;
         player.emplace(12, 7, content.Path());
     }
-    ~TournamentsScreen() override { DateTimeProvider::Instance = before; }
 
     // The first card with this name, and on it this button.
     void PressOnCard(const std::string& name, const std::string& button)
@@ -75,8 +74,7 @@ protected:
         player->GoHome();
         GoToTournaments();
     }
-    std::shared_ptr<IDateTimeProvider> before = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(before);
+    MovedClock clock;
     TemporaryFolder content;
     PlayersHave tournaments{{FeatureType::Tournaments, FeatureType::PreLevelBoosters}};
     std::optional<Player> player;
@@ -223,7 +221,7 @@ TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
     player->Wait(0.1);
     player->KeepPicture("tournament_pending_card");
 
-    clock->Shift += TimeSpan::FromSeconds(150);
+    clock.Pass(TimeSpan::FromSeconds(150));
     player->WaitFor([this] { return player->Sees("Open chest"); });
     player->Wait(4);
     player->KeepPicture("tournament_won");
@@ -305,7 +303,7 @@ TEST_F(TournamentLevelScreens, LeavingIsAskedForAndTimeRunsOn)
     player->Press("Play on");
     player->WaitForTurn();
     AskToLeave();
-    clock->Shift += TimeSpan::FromSeconds(60);
+    clock.Pass(TimeSpan::FromSeconds(60));
     player->WaitFor([this] { return player->Get<MaxScoreTimeLimitedLevelFinishedPresenter>().IsWindowOpen(); });
     EXPECT_FALSE(player->Get<TournamentsLevelQuitWindowPresenter>().IsWindowOpen());
     player->Wait(1);
@@ -360,7 +358,7 @@ TEST_F(TournamentLevelScreens, TheClockWaitsForWhoIsAwayButNotForEver)
     auto goAway = [&](double seconds)
     {
         app.ApplicationPauseStateChanged(true);
-        clock->Shift += TimeSpan::FromSeconds(seconds);
+        clock.Pass(TimeSpan::FromSeconds(seconds));
         app.ApplicationPauseStateChanged(false);
         player->Wait(1);
     };
@@ -370,7 +368,7 @@ TEST_F(TournamentLevelScreens, TheClockWaitsForWhoIsAwayButNotForEver)
     player->Press("Play on");
     player->WaitForTurn();
     EXPECT_NEAR(SecondsLeft(), before, 2);
-    clock->Shift += TimeSpan::FromSeconds(20);
+    clock.Pass(TimeSpan::FromSeconds(20));
     player->Wait(0.1);
     EXPECT_NEAR(SecondsLeft(), before - 20, 2);
     goAway(390);
@@ -430,7 +428,7 @@ TEST_F(SpoiltTournaments, LetThePlayerGoOnAndCollect)
         if (tournament->Name == "Bubble Sprint")
             player->Get<LeaderboardPayloadGenerator>().Generate(5'000'000, Guid::Random(), *tournament, {});
     player->Press("Collect coins");
-    clock->Shift += TimeSpan::FromSeconds(150);
+    clock.Pass(TimeSpan::FromSeconds(150));
     player->Press("Open chest");
     player->Wait(1);
     EXPECT_TRUE(player->Get<LeaderboardPayloadService>().LeaderboardPayloads().empty());

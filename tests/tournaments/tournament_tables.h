@@ -42,7 +42,7 @@ protected:
     BubbleLevelVoFactory levelFactory{preferences};
     TournamentsLevelService levels{tables, levelFactory};
     LeaderboardPayloadService boards{preferences};
-    RankConfigurationService ranksTables{tables, tables.validator};
+    RankConfigurationService ranksTables{tables.files};
     RanksCalculator ranks{ranksTables};
     AvatarSettings avatars{{{"face", "faces/dog"}}};
     LeaderboardPayloadGenerator generator{boards, ranks, avatars};

@@ -40,10 +40,7 @@ TEST(TimeTexts, EachFormReadsAsItsScreensWantIt)
 class Parts : public Stage
 {
 protected:
-    ~Parts() override { DateTimeProvider::Instance = before; }
-
-    std::shared_ptr<HandClock> clock = std::make_shared<HandClock>();
-    std::shared_ptr<IDateTimeProvider> before = std::exchange(DateTimeProvider::Instance, clock);
+    ClockInUse<HandClock> clock;
 };
 
 TEST_F(Parts, ACountdownStaysTrue)

@@ -55,7 +55,7 @@ TEST_F(CommonSounds, WindowsAreHeardAsTheyComeAndWhenTheyAreTouched)
         touchOk();
         EXPECT_EQ(Written(), "UI balance_refill_lives, UI button_tap, ");
     }
-    sounds->Dispose();
+    sounds.reset();
     touchOk();
     EXPECT_EQ(Written(), "");
 }

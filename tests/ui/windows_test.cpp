@@ -101,6 +101,29 @@ TEST_F(Windows, OpenByTheirIdAndCloseByTheirButtons)
     EXPECT_EQ(Problems(), "");
 }
 
+TEST_F(Windows, AreShownUntilTheyClose)
+{
+    auto presenter = Present("PlainWindow");
+    CancellationSource patience;
+    auto shown = presenter->ShowAsync();
+    FrameLoop::Play(1);
+    auto lobbyIsFree = WaitAllWindowsClosedAsync(frame, {});
+    auto again = presenter->ShowAsync(patience.Token());
+    ASSERT_TRUE(again.IsSuccessful());
+    EXPECT_FALSE(again.Result()) << "it is there already";
+    EXPECT_FALSE(shown.IsDone() || lobbyIsFree.IsDone());
+    presenter->CloseWindow(true);
+    FrameLoop::Play(1);
+    ASSERT_TRUE(shown.IsSuccessful() && lobbyIsFree.IsSuccessful());
+    EXPECT_TRUE(shown.Result());
+
+    auto abandoned = presenter->ShowAsync(patience.Token());
+    FrameLoop::Play(1);
+    patience.Cancel();
+    EXPECT_TRUE(abandoned.IsCancelled());
+    EXPECT_TRUE(presenter->IsWindowOpen()) << "only the wait ends";
+}
+
 TEST_F(Windows, AClickCanBeHeldOrVetoed)
 {
     auto presenter = Present("ComingSoonLevelsPopup");

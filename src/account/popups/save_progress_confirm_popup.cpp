@@ -1,7 +1,6 @@
 #include "account/popups/save_progress_confirm_popup.h"
 
 #include "engine/text/text.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -48,8 +47,7 @@ Task<bool> SaveProgressConfirmPopupPresenter::AskAsync(std::string loss)
     _isConfirmed = false;
     auto properties = std::make_shared<SaveProgressConfirmPopupProperties>();
     properties->Loss = std::move(loss);
-    if (co_await TryInstantiateAndOpenWindowAsync(std::move(properties)))
-        co_await WaitWindowClosedAsync(*this);
+    co_await ShowAsync(std::move(properties));
     co_return _isConfirmed;
 }
 

@@ -1,7 +1,6 @@
 #include "ads/free_booster/pre_level_ad_popup.h"
 
 #include "analytics/windows/popup_event_builder.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -18,19 +17,14 @@ void PreLevelAdPopup::Describe(Fields<PreLevelAdPopup>& fields)
 
 Task<> PreLevelAdPopupPresenter::OfferFreeRewardsAsync(AdPlacement placement, PopupOpeningTrigger openingTrigger)
 {
-    auto rows = _placements.Where(placement, true, false);
-    if (rows.empty())
-        co_return;
-    auto formats = FormatsOf(rows);
-    auto ad = _ads.Peek(formats);
+    auto ad = _ads.Find(placement, true);
     if (!ad)
-        co_return ReportNoAdsLoaded(_serverLog, placement, formats);
-    _placement = *std::ranges::find(rows, ad->AdFormat, &AdPlacementConfig::AdFormat);
+        co_return;
+    _placement = placement;
     auto properties = std::make_shared<PreLevelAdPopupProperties>();
     properties->Revenue = ad->Revenue;
     properties->AdFormat = ad->AdFormat;
-    if (co_await TryInstantiateAndOpenWindowAsync(properties, std::string(EnumName(openingTrigger)), _lifetimeToken))
-        co_await WaitWindowClosedAsync(*this, _lifetimeToken);
+    co_await ShowAsync(properties, std::string(EnumName(openingTrigger)), _lifetimeToken);
 }
 
 void PreLevelAdPopupPresenter::InitView()
@@ -47,8 +41,7 @@ void PreLevelAdPopupPresenter::OnWatchButtonClicked()
 
 Task<> PreLevelAdPopupPresenter::WatchAsync()
 {
-    auto placement = _placement;
-    if (!co_await _watcher.WatchAsync(placement.AdFormat, placement.AdPlacement, &View()->WatchButton(), this))
+    if (!co_await _watcher.WatchAsync(Properties()->AdFormat, _placement, &View()->WatchButton(), this))
         co_return;
     _freeBooster.ShouldGiveFreeBooster = true;
     if (IsWindowOpen())
@@ -64,13 +57,7 @@ Task<> PreLevelAdPopupLobbyController::OfferAsync(Disposable hold)
 void PreLevelAdPopupAnalyticsTracker::Init()
 {
     WindowAnalyticsTracker::Init();
-    Presenter().WatchButtonClicked.Add(this, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
-}
-
-void PreLevelAdPopupAnalyticsTracker::Dispose()
-{
-    Presenter().WatchButtonClicked.Remove(this, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
-    WindowAnalyticsTracker::Dispose();
+    Listen(Presenter().WatchButtonClicked, &PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked);
 }
 
 void PreLevelAdPopupAnalyticsTracker::OnWatchButtonClicked()

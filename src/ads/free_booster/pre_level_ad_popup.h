@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ads/offers/ad_watcher.h"
-#include "ads/placements/rechargeable_ads_availability_analyzer.h"
+#include "ads/placements/placement_ads.h"
 #include "analytics/popup_opening_trigger.h"
 #include "analytics/windows/window_analytics_tracker.h"
 #include "round/level_intro/level_intro_presenter.h"
@@ -37,15 +37,12 @@ private:
 class PreLevelAdPopupPresenter : public BaseWindowPresenter<PreLevelAdPopup, PreLevelAdPopupProperties>
 {
 public:
-    PreLevelAdPopupPresenter(UIFrame& frame, const AdPlacementConfigService& placements, const AdsLoadingModel& ads,
-                             const AdWatcher& watcher, RewardedAdsFreeBoosterModel& freeBooster,
-                             IServerLogController& serverLog, CancellationToken lifetimeToken)
+    PreLevelAdPopupPresenter(UIFrame& frame, const PlacementAds& ads, const AdWatcher& watcher,
+                             RewardedAdsFreeBoosterModel& freeBooster, CancellationToken lifetimeToken)
         : BaseWindowPresenter(frame, "PreLevelAdPopup")
-        , _placements(placements)
         , _ads(ads)
         , _watcher(watcher)
         , _freeBooster(freeBooster)
-        , _serverLog(serverLog)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -62,13 +59,11 @@ private:
     void OnWatchButtonClicked();
     Task<> WatchAsync();
 
-    const AdPlacementConfigService& _placements;
-    const AdsLoadingModel& _ads;
+    const PlacementAds& _ads;
     const AdWatcher& _watcher;
     RewardedAdsFreeBoosterModel& _freeBooster;
-    IServerLogController& _serverLog;
     CancellationToken _lifetimeToken;
-    AdPlacementConfig _placement;
+    AdPlacement _placement{};
 };
 
 // Makes the offer between the lobby's "Play" and the level.
@@ -100,7 +95,6 @@ class PreLevelAdPopupAnalyticsTracker : public WindowAnalyticsTracker<PreLevelAd
 public:
     using WindowAnalyticsTracker::WindowAnalyticsTracker;
     void Init() override;
-    void Dispose() override;
 
 protected:
     void FillOpenEventParameters(Builder& builder) override { AddAd(builder); }

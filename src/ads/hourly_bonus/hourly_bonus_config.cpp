@@ -1,7 +1,6 @@
 #include "ads/hourly_bonus/hourly_bonus_config.h"
 
 #include "economy/goods/goods_csv_parser.h"
-#include "engine/outside/files.h"
 
 namespace velmora
 {
@@ -40,18 +39,14 @@ void HourlyBonusConfigInitializer::ParseConfig(const std::string& config)
 
 HourlyBonusConfig HourlyBonusConfigInitializer::CreateConfig(const HourlyBonusRawConfig& row) const
 {
-    if (!IsPlainName(row.RewardsFile))
-        throw std::runtime_error(fmt::format("\"{}\" is no file's name", row.RewardsFile));
-    auto rewards = _provider.TryGetConfig(row.RewardsFile, true);
+    auto rewards = Files().TryReadTable<HourlyBonusRewardsRawConfig>(row.RewardsFile);
     if (!rewards)
         throw std::runtime_error(fmt::format("There is no {}", row.RewardsFile));
 
     HourlyBonusConfig config{row.HourlyBonusType, row.AttemptsAmount, row.Cooldown};
     GoodsPayloads* group = nullptr;
-    for (auto& reward : CSVParser::Parse<HourlyBonusRewardsRawConfig>(*rewards, row.RewardsFile))
+    for (auto& reward : *rewards)
     {
-        if (!IsAvailable(reward))
-            continue;
         if (reward.Attempt)
         {
             auto [step, isNew] = config.AttemptsRewards.try_emplace(*reward.Attempt);

@@ -61,10 +61,8 @@ private:
 class HourlyBonusConfigInitializer : public BaseRemoteConfigInitializer
 {
 public:
-    HourlyBonusConfigInitializer(RemoteConfigFiles& files, const IRemoteConfigProvider& provider,
-                                 HourlyBonusConfigService& service)
+    HourlyBonusConfigInitializer(RemoteConfigFiles& files, HourlyBonusConfigService& service)
         : BaseRemoteConfigInitializer(UrlPaths::HourlyBonusConfig, files)
-        , _provider(provider)
         , _service(service)
     {
     }
@@ -74,7 +72,6 @@ private:
     // An error when its rewards are missing, or those of a step.
     HourlyBonusConfig CreateConfig(const HourlyBonusRawConfig& row) const;
 
-    const IRemoteConfigProvider& _provider;
     HourlyBonusConfigService& _service;
 };
 }

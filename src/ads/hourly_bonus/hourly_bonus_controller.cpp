@@ -99,13 +99,7 @@ void HourlyBonusController::OnCooldownStarted()
 void HourlyBonusMainPopupAnalyticsTracker::Init()
 {
     WindowAnalyticsTracker::Init();
-    Presenter().MainButtonClicked.Add(this, &HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked);
-}
-
-void HourlyBonusMainPopupAnalyticsTracker::Dispose()
-{
-    Presenter().MainButtonClicked.Remove(this, &HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked);
-    WindowAnalyticsTracker::Dispose();
+    Listen(Presenter().MainButtonClicked, &HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked);
 }
 
 void HourlyBonusMainPopupAnalyticsTracker::OnMainButtonClicked()

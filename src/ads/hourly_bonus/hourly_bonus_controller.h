@@ -90,7 +90,6 @@ public:
     {
     }
     void Init() override;
-    void Dispose() override;
 
 private:
     void OnMainButtonClicked();

@@ -44,11 +44,8 @@ private:
 class HourlyBonusFinalRewardsPopupPresenter : public GiftPresenter
 {
 public:
-    HourlyBonusFinalRewardsPopupPresenter(UIFrame& frame, const ITasksProgressionRewardItemViewProvider& views,
-                                          ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                          IUserModel& user, SignalBus& signalBus, HourlyBonusModel& model,
-                                          GoodsService& goods)
-        : GiftPresenter(frame, "HourlyBonusFinalRewardsPopup", views, targets, user, signalBus)
+    HourlyBonusFinalRewardsPopupPresenter(const GiftParts& parts, HourlyBonusModel& model, GoodsService& goods)
+        : GiftPresenter(parts, "HourlyBonusFinalRewardsPopup")
         , _model(model)
         , _goods(goods)
     {

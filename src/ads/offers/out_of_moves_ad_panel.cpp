@@ -16,13 +16,8 @@ void OutOfMovesAdPanelController::Initialize()
 
 void OutOfMovesAdPanelController::OnOutOfMovesWindowOpening()
 {
-    auto formats = FormatsOf(_placements.Where(AdPlacement::OutOfMoves, false, false));
-    if (formats.empty())
-        return;
-    auto ad = _ads.Peek(formats);
-    if (!ad)
-        return ReportNoAdsLoaded(_serverLog, AdPlacement::OutOfMoves, formats);
-    auto offer = _moreMoves.FirstOrDefault(CostType::Ads, ad->Revenue);
+    auto ad = _ads.Find(AdPlacement::OutOfMoves);
+    auto offer = ad ? _moreMoves.FirstOrDefault(CostType::Ads, ad->Revenue) : std::nullopt;
     if (!offer || offer->MoreMoveReward <= 0)
         return;
     auto usual = _moreMoves.FirstOrDefault(CostType::Ads, 0);

@@ -2,7 +2,7 @@
 
 #include "ads/offers/ad_offer_panel.h"
 #include "ads/offers/ad_watcher.h"
-#include "ads/placements/rechargeable_ads_availability_analyzer.h"
+#include "ads/placements/placement_ads.h"
 #include "analytics/windows/popup_event_builder.h"
 #include "round/more_moves/more_moves_config_service.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
@@ -36,18 +36,15 @@ class OutOfMovesAdPanelController : public IInitializable
 {
 public:
     OutOfMovesAdPanelController(OutOfMovesWindowPresenter& window, OutOfMovesAdPanelPresenter& panel,
-                                const AdPlacementConfigService& placements, const AdsLoadingModel& ads,
-                                const MoreMovesConfigService& moreMoves, OutOfMovesGoodsApplier& goods,
-                                const AdWatcher& watcher, IServerLogController& serverLog,
+                                const PlacementAds& ads, const MoreMovesConfigService& moreMoves,
+                                OutOfMovesGoodsApplier& goods, const AdWatcher& watcher,
                                 CancellationToken lifetimeToken)
         : _window(window)
         , _panel(panel)
-        , _placements(placements)
         , _ads(ads)
         , _moreMoves(moreMoves)
         , _goods(goods)
         , _watcher(watcher)
-        , _serverLog(serverLog)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -60,12 +57,10 @@ private:
 
     OutOfMovesWindowPresenter& _window;
     OutOfMovesAdPanelPresenter& _panel;
-    const AdPlacementConfigService& _placements;
-    const AdsLoadingModel& _ads;
+    const PlacementAds& _ads;
     const MoreMovesConfigService& _moreMoves;
     OutOfMovesGoodsApplier& _goods;
     const AdWatcher& _watcher;
-    IServerLogController& _serverLog;
     CancellationToken _lifetimeToken;
 };
 

@@ -77,16 +77,7 @@ void AlbumCollectionsMainPopupPresenter::ShowReward(const std::string& setId, Sc
     auto reward = _rewards->FindReward(setId);
     if (!reward)
         return LogError("Nobody knows what a set of cards brings, setId={}", setId);
-    TaskProgressionGoodsPayload goods(*reward);
-    try
-    {
-        auto& view = _rewardViews.GetTemplate(goods.GoodsType, goods.GoodsSubType).Create(&place);
-        Forget(view.AppearAsync(goods.GoodsAmount));
-    }
-    catch (const std::exception& error)
-    {
-        LogError("A set's reward can't be shown: {}", error.what());
-    }
+    ShowRewardPicture(TaskProgressionGoodsPayload(*reward), _rewardViews, place);
 }
 
 std::vector<std::string> AlbumCollectionsMainPopupPresenter::UnseenCardsIds(const Set& set) const

@@ -9,11 +9,8 @@ namespace velmora
 class AlbumCollectionsSetCompletedPopupPresenter : public GiftPresenter
 {
 public:
-    AlbumCollectionsSetCompletedPopupPresenter(UIFrame& frame, const ITasksProgressionRewardItemViewProvider& views,
-                                               ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                               IUserModel& user, SignalBus& signalBus,
-                                               const AlbumCollectionsSetsConfig& looks)
-        : GiftPresenter(frame, "AlbumCollectionsSetCompletedPopup", views, targets, user, signalBus)
+    AlbumCollectionsSetCompletedPopupPresenter(const GiftParts& parts, const AlbumCollectionsSetsConfig& looks)
+        : GiftPresenter(parts, "AlbumCollectionsSetCompletedPopup")
         , _looks(looks)
     {
     }
@@ -33,11 +30,8 @@ private:
 class AlbumCollectionsAlbumCompletedPopupPresenter : public GiftPresenter
 {
 public:
-    AlbumCollectionsAlbumCompletedPopupPresenter(UIFrame& frame, const ITasksProgressionRewardItemViewProvider& views,
-                                                 ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                                 IUserModel& user, SignalBus& signalBus,
-                                                 const AlbumCollectionsSetsConfig& looks)
-        : GiftPresenter(frame, "AlbumCollectionsAlbumCompletedPopup", views, targets, user, signalBus)
+    AlbumCollectionsAlbumCompletedPopupPresenter(const GiftParts& parts, const AlbumCollectionsSetsConfig& looks)
+        : GiftPresenter(parts, "AlbumCollectionsAlbumCompletedPopup")
         , _looks(looks)
     {
     }

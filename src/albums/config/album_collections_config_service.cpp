@@ -25,23 +25,12 @@ AlbumCollectionsEventConfig AlbumCollectionsConfigService::ProduceDefaultConfig(
     throw std::logic_error("There is no album for the event " + std::to_string(eventId));
 }
 
-template <class Row>
-std::optional<std::vector<Row>> AlbumCollectionsConfigService::TryReadTable(const std::string& file) const
-{
-    auto text = _files.TryGetConfig(file, true);
-    if (!text)
-        return {};
-    auto rows = CSVParser::Parse<Row>(*text, file);
-    std::erase_if(rows, [this](auto& row) { return !_validator.IsAvailable(row); });
-    return rows;
-}
-
 const AlbumCollectionsAlbumConfig& AlbumCollectionsConfigService::GetAlbumConfig(const std::string& albumFile) const
 {
     static const AlbumCollectionsAlbumConfig None;
     if (auto known = _albums.find(albumFile); known != _albums.end())
         return known->second;
-    auto rows = TryReadTable<AlbumCollectionsAlbumRawConfig>(albumFile);
+    auto rows = _files.TryReadTable<AlbumCollectionsAlbumRawConfig>(albumFile);
     return rows ? _albums.emplace(albumFile, *rows).first->second : None;
 }
 
@@ -51,7 +40,7 @@ AlbumCollectionsConfigService::GetRewardsConfig(const std::string& rewardsFile) 
     static const AlbumCollectionsRewardsConfig None;
     if (auto known = _rewards.find(rewardsFile); known != _rewards.end())
         return known->second;
-    auto rows = TryReadTable<AlbumCollectionsRewardRawConfig>(rewardsFile);
+    auto rows = _files.TryReadTable<AlbumCollectionsRewardRawConfig>(rewardsFile);
     if (!rows)
         return None;
     auto groups = GatherGoods(std::move(*rows), &AlbumCollectionsRewardRawConfig::SetID);
@@ -65,7 +54,7 @@ AlbumCollectionsConfigService::GetCardsPackConfig(AlbumCollectionsCardsPackType 
     auto packs = _packs.find(cardsPacksFile);
     if (packs == _packs.end())
     {
-        auto rows = TryReadTable<AlbumCollectionsCardsPackConfig>(cardsPacksFile);
+        auto rows = _files.TryReadTable<AlbumCollectionsCardsPackConfig>(cardsPacksFile);
         if (!rows)
             return nullptr;
         packs = _packs.emplace(cardsPacksFile, std::move(*rows)).first;

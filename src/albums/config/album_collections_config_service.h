@@ -16,11 +16,9 @@ class AlbumCollectionsConfigService
     : public TimeLimitedEventConfigService<AlbumCollectionsEventRawConfig, AlbumCollectionsEventConfig>
 {
 public:
-    AlbumCollectionsConfigService(IPlayerPrefsRepository& preferences, IRemoteConfigProvider& files,
-                                  ConfigAvailabilityValidator& validator)
+    AlbumCollectionsConfigService(IPlayerPrefsRepository& preferences, const RemoteConfigFiles& files)
         : TimeLimitedEventConfigService("AlbumCollections.ForceEventActive", preferences)
         , _files(files)
-        , _validator(validator)
     {
     }
 
@@ -42,12 +40,7 @@ private:
     template <class T>
     using ByFile = std::map<std::string, T, std::less<>>;
 
-    // The rows that are for this player; nothing while there is no such file.
-    template <class Row>
-    std::optional<std::vector<Row>> TryReadTable(const std::string& file) const;
-
-    IRemoteConfigProvider& _files;
-    ConfigAvailabilityValidator& _validator;
+    const RemoteConfigFiles& _files;
     mutable ByFile<AlbumCollectionsAlbumConfig> _albums;
     mutable ByFile<AlbumCollectionsRewardsConfig> _rewards;
     mutable ByFile<std::vector<AlbumCollectionsCardsPackConfig>> _packs;

@@ -1,6 +1,5 @@
 #include "albums/lobby/album_collections_turns.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -20,7 +19,7 @@ void AlbumCollectionsTurns::EnqueueAfterPopups(Step show, LobbyInitializedAction
 
 Task<> AlbumCollectionsTurns::WaitForPlayerAsync(CancellationToken token) const
 {
-    return WaitUntil([this] { return !_frame || !_frame->Windows().CurrentWindow(); }, std::move(token));
+    return WaitAllWindowsClosedAsync(_frame, std::move(token));
 }
 
 Task<> AlbumCollectionsTurns::ShowAfterPopupsAsync(Step show, std::string albumFile, CancellationToken token)

@@ -2,7 +2,6 @@
 
 #include "engine/tasks/waits.h"
 #include "lobby/screens/lobby_screens_view.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -67,8 +66,7 @@ Task<> AlbumCollectionsCardsRevealController::RevealAsync(AlbumCollectionsCardsP
         if (album == _collection.AlbumFile())
             Collect(cardsPackType, cards);
     };
-    if (co_await _popup.TryInstantiateAndOpenWindowAsync(reveal, {}, token))
-        co_await WaitWindowClosedAsync(_popup, token);
+    co_await _popup.ShowAsync(std::move(reveal), {}, std::move(token));
 }
 
 void AlbumCollectionsCardsRevealController::Collect(AlbumCollectionsCardsPackType cardsPackType, const Cards& cards)

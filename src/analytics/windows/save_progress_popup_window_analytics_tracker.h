@@ -15,12 +15,7 @@ public:
     void Init() override
     {
         WindowAnalyticsTracker::Init();
-        Presenter().Selected.Add(this, &SaveProgressPopupWindowAnalyticsTracker::OnSelected);
-    }
-    void Dispose() override
-    {
-        Presenter().Selected.Remove(this);
-        WindowAnalyticsTracker::Dispose();
+        Listen(Presenter().Selected, &SaveProgressPopupWindowAnalyticsTracker::OnSelected);
     }
 
 private:

@@ -8,18 +8,16 @@ namespace velmora
 {
 void AnyWindowAnalyticsTracker::Init()
 {
-    _presenter.WindowOpening.Add(this, &AnyWindowAnalyticsTracker::OnWindowOpening);
-    _presenter.WindowOpened.Add(this, &AnyWindowAnalyticsTracker::OnWindowOpened);
-    _presenter.CloseButtonClicked.Add(this, &AnyWindowAnalyticsTracker::OnCloseButtonClicked);
-    _presenter.ContinueButtonClicked.Add(this, &AnyWindowAnalyticsTracker::OnContinueButtonClicked);
+    Listen(_presenter.WindowOpening, &AnyWindowAnalyticsTracker::OnWindowOpening);
+    Listen(_presenter.WindowOpened, &AnyWindowAnalyticsTracker::OnWindowOpened);
+    Listen(_presenter.CloseButtonClicked, &AnyWindowAnalyticsTracker::OnCloseButtonClicked);
+    Listen(_presenter.ContinueButtonClicked, &AnyWindowAnalyticsTracker::OnContinueButtonClicked);
 }
 
 void AnyWindowAnalyticsTracker::Dispose()
 {
-    _presenter.WindowOpening.Remove(this, &AnyWindowAnalyticsTracker::OnWindowOpening);
-    _presenter.WindowOpened.Remove(this, &AnyWindowAnalyticsTracker::OnWindowOpened);
-    _presenter.CloseButtonClicked.Remove(this, &AnyWindowAnalyticsTracker::OnCloseButtonClicked);
-    _presenter.ContinueButtonClicked.Remove(this, &AnyWindowAnalyticsTracker::OnContinueButtonClicked);
+    for (auto& remove : std::exchange(_removals, {}))
+        remove();
 }
 
 AnalyticsEventParametersBuilder AnyWindowAnalyticsTracker::GetNewPopupBuilder() const

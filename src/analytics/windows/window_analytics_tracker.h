@@ -4,7 +4,10 @@
 #include "analytics/windows/bi_id_provider.h"
 #include "ui/windows/ui_frame_window_presenter.h"
 
+#include <functional>
 #include <typeinfo>
+#include <utility>
+#include <vector>
 
 namespace velmora
 {
@@ -40,6 +43,17 @@ public:
 protected:
     using Builder = AnalyticsEventParametersBuilder;
 
+    // Until it is disposed. For a feature whose window has more to hear of than its two buttons, in Init:
+    //
+    //     WindowAnalyticsTracker::Init();
+    //     Listen(Presenter().BreakButtonClicked, &PiggyBankTracker::OnBreakButtonClicked);
+    template <class T, class... Args, class... Params>
+    void Listen(Event<Args...>& event, void (T::*method)(Params...))
+    {
+        auto* tracker = static_cast<T*>(this);
+        event.Add(tracker, method);
+        _removals.push_back([&event, tracker, method] { event.Remove(tracker, method); });
+    }
     virtual void OnCloseButtonClicked();
     virtual void OnContinueButtonClicked();
     // What this window tells besides.
@@ -59,6 +73,7 @@ private:
     IUIFrameWindowPresenter& _presenter;
     ISendAnalyticsController& _sendAnalyticsController;
     BiIdProvider& _biIdProvider;
+    std::vector<std::function<void()>> _removals;
     long _openingFrame = 0;
     double _openingTime = 0;
 };

@@ -41,11 +41,6 @@ void CollectionEventBubbleFallController::Initialize()
     _level.LevelFailed.Add(this, &CollectionEventBubbleFallController::OnLevelFailed);
 }
 
-void CollectionEventBubbleFallController::Dispose()
-{
-    IBubbleFallAnimation::FallingBubbles.Remove(this, &CollectionEventBubbleFallController::OnFalling);
-}
-
 void CollectionEventBubbleFallController::OnFalling(const std::vector<Ref<IBubbleView>>& views)
 {
     std::vector<IBubbleView*> counted;

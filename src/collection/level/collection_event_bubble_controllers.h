@@ -36,7 +36,7 @@ private:
 };
 
 // Counts whatever falls, and the shots that are left when the level is won.
-class CollectionEventBubbleFallController : public IInitializable, public IDisposable
+class CollectionEventBubbleFallController : public IInitializable
 {
 public:
     CollectionEventBubbleFallController(CollectionEventRuntimeModel& collected, IBubbleLevelController& level,
@@ -47,7 +47,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnFalling(const std::vector<Ref<IBubbleView>>& views);

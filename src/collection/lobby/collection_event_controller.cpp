@@ -1,6 +1,5 @@
 #include "collection/lobby/collection_event_controller.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -36,7 +35,7 @@ Task<> CollectionEventLobbyPanel::WaitUntilInViewAsync(CancellationToken token) 
 
 Task<> CollectionEventLobbyPanel::WaitUntilFreeAsync(CancellationToken token) const
 {
-    return WaitUntil([frame = _frame] { return !frame || !frame->Windows().CurrentWindow(); }, std::move(token));
+    return WaitAllWindowsClosedAsync(_frame, std::move(token));
 }
 
 Task<> CollectionEventLobbyPanel::HideAsync()
@@ -141,10 +140,8 @@ void CollectionEventController::TryJoin()
 // Each time the game is started, and once in any case.
 bool CollectionEventController::ShouldIntroduce() const
 {
-    auto& scenes = _scenes.PreviousSceneNames();
-    bool isStart = !scenes.empty() && scenes.back() == SceneNames::Init;
     return _activeEvent.IsActive() && !_activeEvent.IsActiveEventFinished() && !_event.SupposeToFinish() &&
-           (isStart || !_event.IntroPopupShown());
+           (_scenes.CameFrom(SceneNames::Init) || !_event.IntroPopupShown());
 }
 
 void CollectionEventController::OnLobbyInitialized(const LobbyInitializedSignal&)

@@ -31,28 +31,30 @@ CollectionEventIntroPopupPresenter::CollectionEventIntroPopupPresenter(UIFrame& 
 {
 }
 
-CollectionEventGiftPresenter::CollectionEventGiftPresenter(const CollectionEventGiftParts& parts, std::string windowId,
-                                                           std::string openingSound)
-    : CollectionEventWindowPresenter(parts.Kind, parts.Frame, std::move(windowId), parts.Views, parts.Targets,
-                                     parts.User, parts.Signals)
+CollectionEventGiftPresenter::CollectionEventGiftPresenter(const GiftParts& parts, const CollectionEventKind& kind,
+                                                           std::string windowId, std::string openingSound)
+    : CollectionEventWindowPresenter(kind, parts, std::move(windowId))
     , _openingSound(std::move(openingSound))
 {
 }
 
-CollectionEventRewardPopupPresenter::CollectionEventRewardPopupPresenter(const CollectionEventGiftParts& parts)
-    : CollectionEventGiftPresenter(parts, ScreenIds::CollectionEventRewardPopup,
+CollectionEventRewardPopupPresenter::CollectionEventRewardPopupPresenter(const GiftParts& parts,
+                                                                         const CollectionEventKind& kind)
+    : CollectionEventGiftPresenter(parts, kind, ScreenIds::CollectionEventRewardPopup,
                                    SoundNames::CollectionEventRewardPopupAppear)
 {
 }
 
-CollectionEventCongratsPresenter::CollectionEventCongratsPresenter(const CollectionEventGiftParts& parts)
-    : CollectionEventGiftPresenter(parts, ScreenIds::CollectionEventCongratsPopup,
+CollectionEventCongratsPresenter::CollectionEventCongratsPresenter(const GiftParts& parts,
+                                                                   const CollectionEventKind& kind)
+    : CollectionEventGiftPresenter(parts, kind, ScreenIds::CollectionEventCongratsPopup,
                                    SoundNames::CollectionEventCongratsPopupAppear)
 {
 }
 
-CollectionEventEndPopupPresenter::CollectionEventEndPopupPresenter(const CollectionEventGiftParts& parts)
-    : CollectionEventGiftPresenter(parts, ScreenIds::CollectionEventEndPopup, "")
+CollectionEventEndPopupPresenter::CollectionEventEndPopupPresenter(const GiftParts& parts,
+                                                                   const CollectionEventKind& kind)
+    : CollectionEventGiftPresenter(parts, kind, ScreenIds::CollectionEventEndPopup, "")
 {
 }
 

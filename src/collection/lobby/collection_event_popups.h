@@ -31,36 +31,14 @@ private:
     const CollectionEventModel& _event;
 };
 
-// What a popup that gives rewards needs.
-struct CollectionEventGiftParts
-{
-    CollectionEventGiftParts(UIFrame& frame, const CollectionEventKind& kind,
-                             const ITasksProgressionRewardItemViewProvider& views,
-                             ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, IUserModel& user,
-                             SignalBus& signals)
-        : Frame(frame)
-        , Kind(kind)
-        , Views(views)
-        , Targets(targets)
-        , User(user)
-        , Signals(signals)
-    {
-    }
-    UIFrame& Frame;
-    const CollectionEventKind& Kind;
-    const ITasksProgressionRewardItemViewProvider& Views;
-    ITasksProgressionCheckpointReachedPopupTargetsProvider& Targets;
-    IUserModel& User;
-    SignalBus& Signals;
-};
-
 class CollectionEventGiftPresenter : public CollectionEventWindowPresenter<GiftPresenter>
 {
 public:
     std::string OpeningSound() const override { return _openingSound; }
 
 protected:
-    CollectionEventGiftPresenter(const CollectionEventGiftParts& parts, std::string windowId, std::string openingSound);
+    CollectionEventGiftPresenter(const GiftParts& parts, const CollectionEventKind& kind, std::string windowId,
+                                 std::string openingSound);
 
 private:
     std::string _openingSound;
@@ -70,21 +48,21 @@ private:
 class CollectionEventRewardPopupPresenter : public CollectionEventGiftPresenter
 {
 public:
-    explicit CollectionEventRewardPopupPresenter(const CollectionEventGiftParts& parts);
+    CollectionEventRewardPopupPresenter(const GiftParts& parts, const CollectionEventKind& kind);
 };
 
 // All of them are: the grand prize.
 class CollectionEventCongratsPresenter : public CollectionEventGiftPresenter
 {
 public:
-    explicit CollectionEventCongratsPresenter(const CollectionEventGiftParts& parts);
+    CollectionEventCongratsPresenter(const GiftParts& parts, const CollectionEventKind& kind);
 };
 
 // The time is over: coins for what was collected.
 class CollectionEventEndPopupPresenter : public CollectionEventGiftPresenter
 {
 public:
-    explicit CollectionEventEndPopupPresenter(const CollectionEventGiftParts& parts);
+    CollectionEventEndPopupPresenter(const GiftParts& parts, const CollectionEventKind& kind);
 };
 
 // All that the event opens in the lobby, with the bar in each that has a place for it.

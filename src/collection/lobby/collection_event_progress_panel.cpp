@@ -64,12 +64,8 @@ void CollectionEventProgressPanel::UpdateRewardView(const GoodsPayloads& goods,
     if (_currentView)
         _currentView->Destroy();
     _currentView = nullptr;
-    if (goods.empty())
-        return;
-    TaskProgressionGoodsPayload reward(*goods.front());
-    auto& view = pictures.GetTemplate(reward.GoodsType, reward.GoodsSubType).Create(_rewardPlaceholder.Get());
-    _currentView = &view.Object();
-    Forget(view.AppearAsync(reward.GoodsAmount));
+    if (!goods.empty())
+        _currentView = ShowRewardPicture(TaskProgressionGoodsPayload(*goods.front()), pictures, *_rewardPlaceholder);
 }
 
 CollectionEventProgressPresenter::CollectionEventProgressPresenter(

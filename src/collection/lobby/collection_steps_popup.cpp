@@ -22,10 +22,7 @@ void CollectionStepsPopupItemView::ShowReward(const GoodsPayloads& goods,
     if (!_rewardPlaceholder)
         return;
     for (auto& reward : TaskProgressionGoodsPayload::Convert(goods))
-    {
-        auto& view = pictures.GetTemplate(reward.GoodsType, reward.GoodsSubType).Create(_rewardPlaceholder.Get());
-        Forget(view.AppearAsync(reward.GoodsAmount));
-    }
+        ShowRewardPicture(reward, pictures, *_rewardPlaceholder);
 }
 
 void CollectionStepsPopup::Describe(Fields<CollectionStepsPopup>& fields)

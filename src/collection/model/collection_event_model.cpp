@@ -115,11 +115,6 @@ bool CollectionEventModel::TryResetActiveEvent()
     return true;
 }
 
-bool CollectionEventModel::IsAverageLevelsPerDayExist() const
-{
-    return _levelsPerDay.Override() || (AverageLevelsPerDay() != 0 && IsJoinedEvent());
-}
-
 void CollectionEventModel::InitDefaultData()
 {
     _playerPrefsRepository.DeleteKey(JoinedCollection::Key);

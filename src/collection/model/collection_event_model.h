@@ -76,7 +76,7 @@ public:
     // Leaves the event if there is nothing to do or to win in it any more; true then.
     bool TryResetActiveEvent();
 
-    bool IsAverageLevelsPerDayExist() const;
+    bool IsAverageLevelsPerDayExist() const { return _levelsPerDay.IsKnown(IsJoinedEvent()); }
     float AverageLevelsPerDay() const { return _levelsPerDay.Value(); }
     float GetAverageLevelsPerDate() const { return _levelsPerDay.Measure(); }
 

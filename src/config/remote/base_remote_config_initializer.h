@@ -26,6 +26,19 @@ public:
         , Validator(validator)
     {
     }
+
+    // A table that another one names: its rows that are for this player. Nothing when there is no such file.
+    template <class Row>
+    std::optional<std::vector<Row>> TryReadTable(const std::string& file) const
+    {
+        auto text = Provider.TryGetConfig(file, true);
+        if (!text)
+            return {};
+        auto rows = CSVParser::Parse<Row>(*text, file);
+        std::erase_if(rows, [this](auto& row) { return !Validator.IsAvailable(row); });
+        return rows;
+    }
+
     IRemoteConfigProvider& Provider;
     IRemoteConfigsDownloader& Downloader;
     ConfigAvailabilityValidator& Validator;
@@ -83,6 +96,7 @@ protected:
 
     // Whether the row is for this player, now.
     bool IsAvailable(const AConfigPayload& row) const { return _files.Validator.IsAvailable(row); }
+    const RemoteConfigFiles& Files() const { return _files; }
 
 private:
     void OnConfigDownloaded(const bool& isConfigDownloaded);

@@ -1,5 +1,6 @@
 #include "economy/goods/goods_appliers.h"
 #include "economy/goods/goods_bundle_configuration.h"
+#include "economy/rewards/gift_presenter.h"
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 #include "engine/scene/scene_manager.h"
 #include "engine/scene/settings.h"
@@ -28,6 +29,7 @@ public:
         container.Bind<GoodsBundleConfigurationInitializer>().Order(-2);
         container.Bind<TasksProgressionRewardItemViewProvider>().As<ITasksProgressionRewardItemViewProvider>().With(
             FindSettings<RewardItemViews>("reward_item_views")->Entries);
+        container.Bind<GiftParts>();
     }
 };
 const RegisterNamed<IInstaller, GoodsInstaller> GoodsInstallerRegistered;

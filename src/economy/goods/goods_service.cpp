@@ -44,8 +44,20 @@ void GoodsService::AddGoods(const GoodsPayloads& goods, GoodsChangeReason goodsC
 
 bool GoodsService::CanGive(GoodsType goodsType) const
 {
-    return std::ranges::any_of(_goodsAppliers,
-                               [&](auto* applier) { return applier->IsSupportGoodsType(goodsType); });
+    return std::ranges::any_of(_goodsAppliers, [&](auto* applier) { return applier->IsSupportGoodsType(goodsType); });
+}
+
+GoodsPayloads GoodsService::OnlyGivable(GoodsPayloads goods, std::string_view holder) const
+{
+    std::erase_if(goods,
+                  [&](auto& line)
+                  {
+                      bool isLost = !CanGive(line->GoodsType());
+                      if (isLost)
+                          LogError("{} holds {}, which can't be given", holder, EnumName(line->GoodsType()));
+                      return isLost;
+                  });
+    return goods;
 }
 
 IGoodsApplier& GoodsService::FindApplier(GoodsType goodsType) const

@@ -27,6 +27,8 @@ public:
 
     // Some kinds can only be given while their feature is on.
     bool CanGive(GoodsType goodsType) const;
+    // The others are left out, and the log names them: "A race's prize holds CardsPack, which can't be given".
+    GoodsPayloads OnlyGivable(GoodsPayloads goods, std::string_view holder) const;
     // A price of -1 is none. What can't be given is an error, and then nothing is.
     void AddGoods(const GoodsPayloads& goods, GoodsChangeReason goodsChangeReason,
                   GoodsChangeSubReason goodsChangeSubReason, CurrencyType currencyType = CurrencyType::Free,

@@ -19,7 +19,7 @@ void LivesFullWindowView::Show(int lives, const std::string& title)
     _titleText->SetText(title);
 }
 
-Task<> LivesFullWindowPresenter::ShowAsync()
+Task<> LivesFullWindowPresenter::OpenAsync()
 {
     if (!IsWindowOpenOrOpening() && !co_await TryInstantiateAndOpenWindowAsync())
         CancelButtonClick();

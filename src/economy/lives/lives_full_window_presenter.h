@@ -32,7 +32,7 @@ public:
     Event<> CancelButtonClick;
 
     // A window that can't open counts as one that the player has closed.
-    Task<> ShowAsync();
+    Task<> OpenAsync();
     std::string OpeningSound() const override { return SoundNames::LivesRefill; }
 
 protected:

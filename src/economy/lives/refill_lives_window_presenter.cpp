@@ -30,7 +30,7 @@ void RefillLivesWindowPresenter::OnUserLivesChanged(int lives, int before)
     if (lives < before)
         return;
     CloseWindow(true);
-    Forget(_livesFull.ShowAsync());
+    Forget(_livesFull.OpenAsync());
 }
 
 Task<> RefillLivesWindowPresenter::PayAsync()

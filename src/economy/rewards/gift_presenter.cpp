@@ -2,7 +2,6 @@
 
 #include "economy/rewards/give_before_flight.h"
 #include "economy/rewards/reward_sounds.h"
-#include "engine/base/log.h"
 #include "engine/widgets/label.h"
 #include "ui/presenter_waits.h"
 
@@ -10,15 +9,7 @@ namespace velmora
 {
 void GiveGift(GoodsService& goods, GoodsPayloads gift, GoodsChangeSubReason subReason, GoodsChangeReason reason)
 {
-    std::erase_if(gift,
-                  [&](auto& line)
-                  {
-                      bool isLost = !goods.CanGive(line->GoodsType());
-                      if (isLost)
-                          LogError("A gift holds {}, which can't be given", EnumName(line->GoodsType()));
-                      return isLost;
-                  });
-    Tell("A gift is given", [&] { goods.AddGoods(gift, reason, subReason); });
+    Tell("A gift is given", [&] { goods.AddGoods(goods.OnlyGivable(std::move(gift), "A gift"), reason, subReason); });
 }
 
 Task<bool> GiftPresenter::OfferAsync(std::shared_ptr<GiftProperties> gift, CancellationToken token,
@@ -42,13 +33,13 @@ Task<> GiftPresenter::GiveAsync(std::shared_ptr<GiftProperties> gift, Cancellati
 void GiftPresenter::Take(GiftProperties& gift)
 {
     if (auto give = std::exchange(gift.Give, {}))
-        _flying = GiveBeforeFlight(_user, WindowId() + " gives what is in it", std::move(give));
+        _flying = GiveBeforeFlight(_parts.User, WindowId() + " gives what is in it", std::move(give));
 }
 
 void GiftPresenter::InitView()
 {
     auto view = View();
-    view->SetRewards(Properties()->Rewards, &_views, &_targets);
+    view->SetRewards(Properties()->Rewards, &_parts.Views, &_parts.Targets);
     if (!Properties()->Heading.empty())
         view->Object().Find("Frame/Heading")->Require<Label>().SetText(Properties()->Heading);
     Listen(view->CollectClicked, &GiftPresenter::OnCollectClicked);
@@ -60,12 +51,12 @@ void GiftPresenter::InitView()
 
 void GiftPresenter::OnGiftEvent(const std::string& name)
 {
-    PlayGiftSound(_signalBus, name);
+    PlayGiftSound(_parts.Signals, name);
 }
 
 void GiftPresenter::OnRewardCollected(std::string goodsType)
 {
-    PlayRewardSound(_signalBus, goodsType);
+    PlayRewardSound(_parts.Signals, goodsType);
 }
 
 void GiftPresenter::OnCollectClicked()

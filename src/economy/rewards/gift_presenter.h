@@ -32,6 +32,25 @@ struct GiftProperties : WindowProperties
 void GiveGift(GoodsService& goods, GoodsPayloads gift, GoodsChangeSubReason subReason,
               GoodsChangeReason reason = GoodsChangeReason::Bonus);
 
+// What every such popup needs to show and give them.
+struct GiftParts
+{
+    GiftParts(UIFrame& frame, const ITasksProgressionRewardItemViewProvider& views,
+              ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, IUserModel& user, SignalBus& signals)
+        : Frame(frame)
+        , Views(views)
+        , Targets(targets)
+        , User(user)
+        , Signals(signals)
+    {
+    }
+    UIFrame& Frame;
+    const ITasksProgressionRewardItemViewProvider& Views;
+    ITasksProgressionCheckpointReachedPopupTargetsProvider& Targets;
+    IUserModel& User;
+    SignalBus& Signals;
+};
+
 // Any popup that gives rewards: a day's, a milestone's, a finished room's. A feature derives from it, or binds one with
 // its window's id; the window is a template built on "GiftPopup" or, without a box to open, on "RewardsPopup".
 //
@@ -42,14 +61,9 @@ void GiveGift(GoodsService& goods, GoodsPayloads gift, GoodsChangeSubReason subR
 class GiftPresenter : public BaseWindowPresenter<GiftWindow, GiftProperties>
 {
 public:
-    GiftPresenter(UIFrame& frame, std::string windowId, const ITasksProgressionRewardItemViewProvider& views,
-                  ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, IUserModel& user,
-                  SignalBus& signalBus)
-        : BaseWindowPresenter(frame, std::move(windowId))
-        , _views(views)
-        , _targets(targets)
-        , _user(user)
-        , _signalBus(signalBus)
+    GiftPresenter(const GiftParts& parts, std::string windowId)
+        : BaseWindowPresenter(parts.Frame, std::move(windowId))
+        , _parts(parts)
     {
     }
 
@@ -68,7 +82,7 @@ protected:
     void InitView() override;
     // The popup's work is done, and it goes; unless something else closed it before.
     virtual void OnRewardsArrived();
-    const ITasksProgressionRewardItemViewProvider& Views() const { return _views; }
+    const GiftParts& Parts() const { return _parts; }
 
 private:
     void Take(GiftProperties& gift);
@@ -77,10 +91,7 @@ private:
     void OnCollectClicked();
     Task<> CollectAsync();
 
-    const ITasksProgressionRewardItemViewProvider& _views;
-    ITasksProgressionCheckpointReachedPopupTargetsProvider& _targets;
-    IUserModel& _user;
-    SignalBus& _signalBus;
+    GiftParts _parts;
     Disposable _flying; // coins that count when they arrive
 };
 }

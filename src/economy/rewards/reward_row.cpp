@@ -50,24 +50,18 @@ void RewardRow::ShowRewards(const std::vector<TaskProgressionGoodsPayload>& rewa
         }
     Object().SetLocalScale(ScaleFor(rewards.size()));
     for (auto& reward : rewards)
-        try
-        {
-            Add(reward, views);
-        }
-        catch (const std::exception& error)
-        {
-            LogError("A reward can't be shown: {}", error.what());
-        }
+        Add(reward, views);
 }
 
 void RewardRow::Add(const TaskProgressionGoodsPayload& reward, const ITasksProgressionRewardItemViewProvider& views)
 {
-    auto& view = views.GetTemplate(reward.GoodsType, reward.GoodsSubType).Create(&Object());
+    auto* picture = ShowRewardPicture(reward, views, Object());
+    if (!picture)
+        return;
     auto& slot = _slot.Create(&Object());
     slot.AppearEffect().SetStartDelaySeconds(_delayBetween * static_cast<float>(_shown.size()));
     _shown.push_back({reward.GoodsType, &slot});
-    Forget(view.AppearAsync(reward.GoodsAmount));
-    Forget(slot.AppearAsync(&view.Object()));
+    Forget(slot.AppearAsync(picture));
 }
 
 Task<> RewardRow::HideRewardsAsync(ITasksProgressionCheckpointReachedPopupTargetsProvider& targets)

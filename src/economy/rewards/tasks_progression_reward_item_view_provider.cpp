@@ -1,5 +1,7 @@
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 
+#include "engine/base/log.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -75,5 +77,21 @@ TasksProgressionRewardItemViewProvider::GetTemplate(const std::string& goodsType
         throw std::out_of_range(fmt::format("There is no picture of a reward, goodsType=\"{}\", goodsSubType=\"{}\"",
                                             goodsType, goodsSubType.value_or("")));
     return entry->TasksProgressionRewardItemViewTemplate;
+}
+
+SceneObject* ShowRewardPicture(const TaskProgressionGoodsPayload& reward,
+                               const ITasksProgressionRewardItemViewProvider& pictures, SceneObject& place)
+{
+    try
+    {
+        auto& picture = pictures.GetTemplate(reward.GoodsType, reward.GoodsSubType).Create(&place);
+        Forget(picture.AppearAsync(reward.GoodsAmount));
+        return &picture.Object();
+    }
+    catch (const std::exception& error)
+    {
+        LogError("A reward can't be shown: {}", error.what());
+        return nullptr;
+    }
 }
 }

@@ -54,4 +54,9 @@ public:
 private:
     std::vector<TasksProgressionRewardItemViewEntry> _entries;
 };
+
+// Shows the reward's picture there, with its amount. Null when there is no such picture: the log says so, and whatever
+// brings the reward is shown without it.
+SceneObject* ShowRewardPicture(const TaskProgressionGoodsPayload& reward,
+                               const ITasksProgressionRewardItemViewProvider& pictures, SceneObject& place);
 }

@@ -1,7 +1,6 @@
 #include "economy/tickets/tournament_tickets_provider.h"
 
 #include "economy/goods/goods_report.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -25,7 +24,6 @@ Task<bool> TournamentTicketsProvider::TrySpend(int amount, PopupOpeningTrigger, 
 
 Task<> TournamentTicketsProvider::ShowOutOfTicketsPopup()
 {
-    if (co_await _outOfTickets.TryInstantiateAndOpenWindowAsync(nullptr, {}, _lifetimeToken))
-        co_await WaitWindowClosedAsync(_outOfTickets, _lifetimeToken);
+    co_await _outOfTickets.ShowAsync(_lifetimeToken);
 }
 }

@@ -8,6 +8,7 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace velmora
@@ -42,6 +43,12 @@ public:
     virtual ~ISceneLoaderHistory() = default;
     virtual const std::vector<std::string>& PreviousSceneNames() const = 0;
     virtual void AddPreviousScene(std::string name) = 0;
+    // Whether the player has just left this one.
+    bool CameFrom(std::string_view sceneName) const
+    {
+        auto& scenes = PreviousSceneNames();
+        return !scenes.empty() && scenes.back() == sceneName;
+    }
 };
 
 class SceneLoaderHistory : public ISceneLoaderHistory

@@ -2,6 +2,7 @@
 
 #include "engine/container/container.h"
 #include "engine/events/tell.h"
+#include "engine/scene/destroy_at_end.h"
 #include "engine/scene/settings.h"
 #include "engine/tasks/waits.h"
 #include "items/grid_items_installer.h"
@@ -43,12 +44,7 @@ Task<> ButterflyGridItemPopExecutor::FlyAsync(ExecutionContext context, Vec2Int 
 {
     Tell("A butterfly is free", Released, bubble.Type);
     Ref<ButterflyView> butterfly = _factory.Create(bubble.Type, position, _level.BubbleContainer());
-    Disposable gone(
-        [butterfly]
-        {
-            if (butterfly)
-                butterfly->Object().Destroy();
-        });
+    auto gone = DestroyAtEnd(butterfly);
     TargetHold hold(context, _bubbleViewsRepository, target, GetActionsTriggeredBy(*context, bubble.Id));
     auto token = context->CancellationToken();
 

@@ -3,6 +3,7 @@
 #include "engine/base/disposable.h"
 #include "engine/base/log.h"
 #include "engine/events/tell.h"
+#include "engine/scene/destroy_at_end.h"
 #include "grid/views/tone_color_bubble.h"
 
 #include <algorithm>
@@ -60,12 +61,7 @@ Task<> CollectableController::FlyAsync(const CollectableSettings::CollectableEnt
                                        Collectable::Settings settings, CancellationToken token)
 {
     Ref<Collectable> collectable = entry.CollectableTemplate.Create();
-    Disposable gone(
-        [collectable]
-        {
-            if (collectable)
-                collectable->Object().Destroy();
-        });
+    auto gone = DestroyAtEnd(collectable);
     if (GridItemTypeToColors::HasColor(entry.Type))
         ShowTone(collectable->Object(), GridItemTypeToColors::ColorsOf(entry.Type).front());
     collectable->ScaleComplete.Add(&entry, [this, type = entry.Type]

@@ -4,6 +4,7 @@
 #include "engine/container/container.h"
 #include "engine/events/tell.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/destroy_at_end.h"
 #include "engine/tasks/waits.h"
 #include "items/grid_items_installer.h"
 #include "items/projectiles/target_hold.h"
@@ -54,12 +55,7 @@ Task<> DiscoBallGridItemPopExecutor::ExecuteAsync(GridItemId id, ExecutionContex
 
     view->Object().Require<Collider>().SetEnabled(false);
     view->Pop(false, false);
-    Disposable gone(
-        [view]
-        {
-            if (view)
-                view->Object().Destroy();
-        });
+    auto gone = DestroyAtEnd(view);
     std::vector<AnyTask> parts{show->Ball->ActivateAsync(token)};
     Tell("A disco ball lights up", Released, show->Type);
     Disposable ended([&] { Tell("A disco ball has shot", Collected, show->Type); });

@@ -26,15 +26,6 @@ void LevelAnimationManager::InitializeLevel()
     }
 }
 
-void LevelAnimationManager::Dispose()
-{
-    for (auto* animation : _animations)
-    {
-        animation->AnimationStarted.Remove(this, &LevelAnimationManager::OnStarted);
-        animation->AnimationFinished.Remove(this, &LevelAnimationManager::OnFinished);
-    }
-}
-
 void LevelAnimationManager::OnStarted(ILevelAnimation& animation)
 {
     Tell("The level moves", [&] { _model.AddAnimation(animation); });

@@ -20,7 +20,7 @@ private:
 };
 
 // Listens to all animations of the level.
-class LevelAnimationManager : public ILevelInitializable, public IDisposable
+class LevelAnimationManager : public ILevelInitializable
 {
 public:
     LevelAnimationManager(LevelAnimationModel& model, All<ILevelAnimation> animations)
@@ -33,7 +33,6 @@ public:
     Event<> LevelAnimationFinished;
 
     void InitializeLevel() override;
-    void Dispose() override;
 
 private:
     void OnStarted(ILevelAnimation& animation);

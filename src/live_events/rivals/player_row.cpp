@@ -9,6 +9,11 @@ namespace
 const RegisterComponent<PlayerRow> PlayerRowRegistered;
 }
 
+std::string NameInList(const std::optional<std::string>& name)
+{
+    return name && !name->empty() ? *name : "Me";
+}
+
 void PlayerRowLook::Describe(Fields<PlayerRowLook>& fields)
 {
     fields("ribbon", &PlayerRowLook::Ribbon)("iconBase", &PlayerRowLook::IconBase)("crown", &PlayerRowLook::Crown);
@@ -28,11 +33,6 @@ void PlayerRow::SetLook(const PlayerRowLook& look)
     if (!look.Crown.empty())
         _crown->SetSprite(Sprite(look.Crown));
     _crown->Object().SetActive(!look.Crown.empty());
-}
-
-void PlayerRow::SetName(const std::optional<std::string>& name)
-{
-    _name->SetText(name && !name->empty() ? *name : "Me");
 }
 
 void PlayerRow::SetReward(SceneObject* reward)

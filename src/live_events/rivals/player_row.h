@@ -20,6 +20,9 @@ struct PlayerRowLook
     static void Describe(Fields<PlayerRowLook>& fields);
 };
 
+// Rivals always have a name. A player without one is "Me".
+std::string NameInList(const std::optional<std::string>& name);
+
 // One player or rival in a list: place, face, name, score and what the place wins.
 //
 //     auto& row = Template<PlayerRow>("PlayerRow").Create(&rows);
@@ -36,8 +39,7 @@ public:
     void SetPlace(std::string text) { _place->SetText(std::move(text)); }
     void SetLook(const PlayerRowLook& look);
     void SetFace(const Sprite& face) { _face->SetSprite(face); }
-    // "Me" without one: rivals always have a name.
-    void SetName(const std::optional<std::string>& name);
+    void SetName(const std::optional<std::string>& name) { _name->SetText(NameInList(name)); }
     void SetScore(std::string text) { _score->SetText(std::move(text)); }
     // It fills the place for it. Null: this place wins nothing.
     void SetReward(SceneObject* reward);

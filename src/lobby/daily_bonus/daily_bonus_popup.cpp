@@ -30,12 +30,8 @@ void DailyBonusDayWidgetView::Init(const std::string& label, bool isActive, bool
 void DailyBonusDayWidgetView::ShowPrize(const std::vector<TaskProgressionGoodsPayload>& prizes,
                                         const ITasksProgressionRewardItemViewProvider& views)
 {
-    if (prizes.size() != 1)
-        return;
-    auto& prize = prizes.front();
-    auto& view = views.GetTemplate(prize.GoodsType, prize.GoodsSubType).Create(_prize.Get());
-    Forget(view.AppearAsync(prize.GoodsAmount));
-    _prize->Find("Several")->SetActive(false);
+    if (prizes.size() == 1 && ShowRewardPicture(prizes.front(), views, *_prize))
+        _prize->Find("Several")->SetActive(false);
 }
 
 Task<> DailyBonusDayWidgetView::PlayCollectedEffectAsync()

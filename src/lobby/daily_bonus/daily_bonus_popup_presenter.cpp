@@ -26,23 +26,23 @@ void DailyBonusPopupPresenter::InitView()
     Listen(view->GiftOpened, &DailyBonusPopupPresenter::OnGiftOpened);
     Listen(view->CollectClicked, &DailyBonusPopupPresenter::OnCollecting);
     GiftPresenter::InitView();
-    PlaySound(_signalBus, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
+    PlaySound(Parts().Signals, SoundNames::DailyBonusPopupAppear, MixerGroups::FX);
 }
 
 void DailyBonusPopupPresenter::ShowPrize(DailyBonusDayWidgetView& day, int streak) const
 {
-    day.ShowPrize(TaskProgressionGoodsPayload::Convert(_configurations.GetConfiguration(streak).Goods), Views());
+    day.ShowPrize(TaskProgressionGoodsPayload::Convert(_configurations.GetConfiguration(streak).Goods), Parts().Views);
 }
 
 void DailyBonusPopupPresenter::OnGiftTapped()
 {
-    PlaySound(_signalBus, SoundNames::DayCheckAppears, MixerGroups::FX);
+    PlaySound(Parts().Signals, SoundNames::DayCheckAppears, MixerGroups::FX);
     DailyView()->TickToday();
     OpenClicked();
 }
 
 void DailyBonusPopupPresenter::OnCollecting()
 {
-    PlaySound(_signalBus, SoundNames::TaskPopDoItButton, MixerGroups::FX);
+    PlaySound(Parts().Signals, SoundNames::TaskPopDoItButton, MixerGroups::FX);
 }
 }

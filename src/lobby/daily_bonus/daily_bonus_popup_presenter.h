@@ -10,14 +10,11 @@ namespace velmora
 class DailyBonusPopupPresenter : public GiftPresenter
 {
 public:
-    DailyBonusPopupPresenter(UIFrame& frame, DailyBonusModel& model, DailyBonusConfigurationService& configurations,
-                             ITasksProgressionRewardItemViewProvider& views,
-                             ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, IUserModel& user,
-                             SignalBus& signalBus)
-        : GiftPresenter(frame, "DailyBonusPopup", views, targets, user, signalBus)
+    DailyBonusPopupPresenter(const GiftParts& parts, DailyBonusModel& model,
+                             DailyBonusConfigurationService& configurations)
+        : GiftPresenter(parts, "DailyBonusPopup")
         , _model(model)
         , _configurations(configurations)
-        , _signalBus(signalBus)
     {
     }
 
@@ -39,6 +36,5 @@ private:
 
     DailyBonusModel& _model;
     DailyBonusConfigurationService& _configurations;
-    SignalBus& _signalBus;
 };
 }

@@ -1,7 +1,5 @@
 #include "lobby/feedback/rate_us_popup_controller.h"
 
-#include "ui/presenter_waits.h"
-
 namespace velmora
 {
 int ConsecutiveLevelWinsDuringSessionConfig::ConsecutiveLevelWinsDuringSession()
@@ -22,8 +20,7 @@ void RateUsPopupController::Initialize()
 
 Task<> RateUsPopupController::OpenRateUsPopup(CancellationToken token)
 {
-    if (co_await TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
-        co_await WaitWindowClosedAsync(*this, token);
+    co_await ShowAsync(std::move(token));
 }
 
 void RateUsPopupController::OnCloseButtonClicked()

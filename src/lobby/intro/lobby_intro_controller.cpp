@@ -1,7 +1,5 @@
 #include "lobby/intro/lobby_intro_controller.h"
 
-#include "ui/presenter_waits.h"
-
 namespace velmora
 {
 void LobbyIntroController::Initialize()
@@ -16,8 +14,7 @@ void LobbyIntroController::Initialize()
 
 Task<> LobbyIntroController::ShowIntroPopupAsync(CancellationToken token)
 {
-    if (co_await _popup.TryInstantiateAndOpenWindowAsync())
-        co_await WaitWindowClosedAsync(_popup, token);
+    co_await _popup.ShowAsync(token);
 }
 
 Task<> LobbyIntroController::ShowRoomsIntroAsync()

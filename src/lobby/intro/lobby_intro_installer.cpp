@@ -14,8 +14,7 @@ public:
     void InstallBindings(Container& container) override
     {
         container.Bind<ProgressElsewhereController>();
-        auto& left = container.Resolve<ISceneLoaderHistory>().PreviousSceneNames();
-        if (left.empty() || left.back() != SceneNames::Init)
+        if (!container.Resolve<ISceneLoaderHistory>().CameFrom(SceneNames::Init))
             return;
         container.Bind<LobbyIntroPopupPresenter>().As<IUIFrameWindowPresenter>().AsSelf();
         container.Bind<LobbyIntroController>();

@@ -10,10 +10,8 @@ namespace velmora
 class LevelsMilestoneRewardsPopupPresenter : public GiftPresenter
 {
 public:
-    LevelsMilestoneRewardsPopupPresenter(UIFrame& frame, ITasksProgressionRewardItemViewProvider& views,
-                                         ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                         IUserModel& user, SignalBus& signalBus)
-        : GiftPresenter(frame, "LevelsMilestoneRewardsPopup", views, targets, user, signalBus)
+    explicit LevelsMilestoneRewardsPopupPresenter(const GiftParts& parts)
+        : GiftPresenter(parts, "LevelsMilestoneRewardsPopup")
     {
     }
 };

@@ -2,6 +2,7 @@
 
 #include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
+#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -22,7 +23,7 @@ Task<> LobbyLessons::WaitForTurnAsync(CancellationToken token) const
 
 Task<> LobbyLessons::WaitForLobbyAsync(CancellationToken token) const
 {
-    while (_frame->Windows().CurrentWindow() || Layer().GetInChildren<TutorialView>(true))
+    while (IsAnyWindowOpen(_frame) || Layer().GetInChildren<TutorialView>(true))
         co_await NextFrame(token);
 }
 

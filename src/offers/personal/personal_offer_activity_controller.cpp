@@ -88,8 +88,7 @@ void PersonalOfferActivityController::ShowSuccess(int coins, GoodsPayloads goods
 Task<> PersonalOfferActivityController::ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought,
                                                          CancellationToken token)
 {
-    if (co_await _success.TryInstantiateAndOpenWindowAsync(std::move(bought), {}, token))
-        co_await WaitWindowClosedAsync(_success, token);
+    co_await _success.ShowAsync(std::move(bought), {}, std::move(token));
 }
 
 // ---- Once it is paid

@@ -115,13 +115,7 @@ void PersonalOfferPresenter::SetInteractable(bool isInteractable)
 void PersonalOfferPresenterAnalyticsTracker::Init()
 {
     WindowAnalyticsTracker::Init();
-    Presenter().BuyButtonClicked.Add(this, &PersonalOfferPresenterAnalyticsTracker::OnBuyButtonClicked);
-}
-
-void PersonalOfferPresenterAnalyticsTracker::Dispose()
-{
-    Presenter().BuyButtonClicked.Remove(this, &PersonalOfferPresenterAnalyticsTracker::OnBuyButtonClicked);
-    WindowAnalyticsTracker::Dispose();
+    Listen(Presenter().BuyButtonClicked, &PersonalOfferPresenterAnalyticsTracker::OnBuyButtonClicked);
 }
 
 void PersonalOfferPresenterAnalyticsTracker::AddTrigger(Builder& builder, const PersonalOfferConfigVo& offer)

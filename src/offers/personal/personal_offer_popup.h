@@ -101,7 +101,6 @@ class PersonalOfferPresenterAnalyticsTracker : public WindowAnalyticsTracker<Per
 public:
     using WindowAnalyticsTracker::WindowAnalyticsTracker;
     void Init() override;
-    void Dispose() override;
 
 protected:
     void FillOpenEventParameters(Builder& builder) override { AddOffer(builder, Presenter().CurrentVO()); }

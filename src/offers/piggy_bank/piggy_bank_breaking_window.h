@@ -69,11 +69,8 @@ private:
 class PiggyBankBreakingResultWindowController : public GiftPresenter
 {
 public:
-    PiggyBankBreakingResultWindowController(UIFrame& frame, PiggyBankReward& reward,
-                                            const ITasksProgressionRewardItemViewProvider& views,
-                                            ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                            IUserModel& user, SignalBus& signalBus)
-        : GiftPresenter(frame, "PiggyBankBreakingResultWindow", views, targets, user, signalBus)
+    PiggyBankBreakingResultWindowController(const GiftParts& parts, PiggyBankReward& reward)
+        : GiftPresenter(parts, "PiggyBankBreakingResultWindow")
         , _reward(reward)
     {
     }

@@ -11,11 +11,6 @@ void PiggyBankLevelController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &PiggyBankLevelController::OnLevelSuccess);
 }
 
-void PiggyBankLevelController::Dispose()
-{
-    MessageDispatcher::RemoveListener(BubbleEvents::LevelFinished, this, &PiggyBankLevelController::OnLevelSuccess);
-}
-
 void PiggyBankLevelController::OnLevelSuccess(const Message& message)
 {
     if (message.HasData() && !message.Data<LevelFinishedMessagePayload>().IsSuccess)

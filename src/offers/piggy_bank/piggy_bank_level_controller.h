@@ -9,7 +9,7 @@
 namespace velmora
 {
 // Puts a share of what a won level gives into the player's jar.
-class PiggyBankLevelController : public IInitializable, public IDisposable
+class PiggyBankLevelController : public IInitializable
 {
 public:
     PiggyBankLevelController(PiggyBankModel& model, const PiggyBankConfigService& config, const LevelsModel& record)
@@ -19,7 +19,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnLevelSuccess(const Message& message);

@@ -3,9 +3,9 @@
 #include "analytics/popup_opening_trigger.h"
 #include "economy/goods/coins_formatter.h"
 #include "engine/base/enum_names.h"
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "foundation/scenes/scene_loader.h"
+#include "ui/presenter_waits.h"
 
 #include <fmt/format.h>
 
@@ -71,7 +71,7 @@ Task<> PiggyBankLobbyIconController::ShowNewsAsync(CancellationToken token)
     PlayIconIndication();
     co_await Delay(SecondsToSeeNews, token);
     // The player may have gone on to something else meanwhile.
-    co_await WaitUntil([this] { return !_frame->Windows().CurrentWindow(); }, token);
+    co_await WaitAllWindowsClosedAsync(_frame, token);
 }
 
 void PiggyBankLobbyIconController::PlayIconIndication()

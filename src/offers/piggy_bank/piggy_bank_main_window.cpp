@@ -77,13 +77,7 @@ void PiggyBankMainWindowController::ShowPrice()
 void PiggyBankMainWindowAnalyticsTracker::Init()
 {
     WindowAnalyticsTracker::Init();
-    Presenter().BreakButtonClicked.Add(this, &PiggyBankMainWindowAnalyticsTracker::OnBreakButtonClicked);
-}
-
-void PiggyBankMainWindowAnalyticsTracker::Dispose()
-{
-    Presenter().BreakButtonClicked.Remove(this, &PiggyBankMainWindowAnalyticsTracker::OnBreakButtonClicked);
-    WindowAnalyticsTracker::Dispose();
+    Listen(Presenter().BreakButtonClicked, &PiggyBankMainWindowAnalyticsTracker::OnBreakButtonClicked);
 }
 
 void PiggyBankMainWindowAnalyticsTracker::FillOpenEventParameters(Builder& builder)

@@ -81,7 +81,6 @@ class PiggyBankMainWindowAnalyticsTracker : public WindowAnalyticsTracker<PiggyB
 public:
     using WindowAnalyticsTracker::WindowAnalyticsTracker;
     void Init() override;
-    void Dispose() override;
 
 protected:
     void FillOpenEventParameters(Builder& builder) override;

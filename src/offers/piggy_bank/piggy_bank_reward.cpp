@@ -15,17 +15,7 @@ GoodsPayloads PiggyBankReward::Goods() const
         LogError("Nobody knows what \"{}\" holds, which was sold with the piggy bank", bundleId);
         return {};
     }
-    auto goods = *bundle;
-    std::erase_if(goods,
-                  [this](auto& payload)
-                  {
-                      bool canGive = _service.CanGive(payload->GoodsType());
-                      if (!canGive)
-                          LogError("{} were sold with the piggy bank and can't be given",
-                                   EnumName(payload->GoodsType()));
-                      return !canGive;
-                  });
-    return goods;
+    return _service.OnlyGivable(*bundle, "What was sold with the piggy bank");
 }
 
 void PiggyBankReward::Give()

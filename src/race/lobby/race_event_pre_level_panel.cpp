@@ -1,5 +1,7 @@
 #include "race/lobby/race_event_pre_level_panel.h"
 
+#include "live_events/rivals/player_row.h"
+
 #include <fmt/format.h>
 
 namespace velmora
@@ -19,9 +21,8 @@ void RaceEventPreLevelItemView::Describe(Fields<RaceEventPreLevelItemView>& fiel
 void RaceEventPreLevelItemView::Show(const IRaceCompetitor& competitor, bool isMine, int startLevel, int levelsToBeat)
 {
     _mine->SetActive(isMine);
-    auto name = competitor.Name();
     _place->SetText(std::to_string(competitor.Rank() + 1));
-    _name->SetText(name.empty() ? "Me" : name);
+    _name->SetText(NameInList(competitor.Name()));
     _level->SetText(fmt::format("{}/{}", competitor.Progress() - startLevel, levelsToBeat));
 }
 

@@ -63,11 +63,6 @@ void RaceEventModel::NoteUserFinish()
         _playerPrefsRepository.SetDateTime(FinishTimeKey, DateTimeProvider::Instance->Now());
 }
 
-bool RaceEventModel::IsAverageLevelsPerDayExist() const
-{
-    return _levelsPerDay.Override() || (AverageLevelsPerDay() != 0 && IsJoinedRaceEvent());
-}
-
 void RaceEventModel::InitDefaultData()
 {
     JoinedRace race;

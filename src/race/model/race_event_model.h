@@ -48,7 +48,7 @@ public:
     // Now, if they are there for the first time.
     void NoteUserFinish();
 
-    bool IsAverageLevelsPerDayExist() const;
+    bool IsAverageLevelsPerDayExist() const { return _levelsPerDay.IsKnown(IsJoinedRaceEvent()); }
     float AverageLevelsPerDay() const { return _levelsPerDay.Value(); }
     float GetAverageLevelsPerDay() const { return _levelsPerDay.Measure(); }
 

@@ -1,14 +1,11 @@
 #include "race/popups/race_event_controller.h"
 
-#include "ui/presenter_waits.h"
-
 namespace velmora
 {
 void RaceEventController::Initialize()
 {
-    auto& scenes = _scenes.PreviousSceneNames();
     // Once each time the game is started.
-    if (!scenes.empty() && scenes.back() == SceneNames::Init)
+    if (_scenes.CameFrom(SceneNames::Init))
         _race.SetRaceEventIntroPopupWasOpened(false);
     if (_race.IsRaceEventEnded())
         ShowMainPopup();
@@ -70,9 +67,8 @@ Task<RaceEventController::Popup> RaceEventController::ShowIntroAsync(Cancellatio
     if (_race.IsJoinedRaceEvent())
         co_return Popup::Main;
     // Its time may have run out while it waited for its turn.
-    if (!_activeRace.IsActive() || !co_await _popups.Intro.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
+    if (!_activeRace.IsActive() || !co_await _popups.Intro.ShowAsync(token))
         co_return Popup::None;
-    co_await WaitWindowClosedAsync(_popups.Intro, token);
     _race.SetRaceEventIntroPopupWasOpened(true);
     co_return _race.IsJoinedRaceEvent() ? Popup::Main : Popup::None;
 }
@@ -81,10 +77,8 @@ Task<RaceEventController::Popup> RaceEventController::ShowMainAsync(Cancellation
 {
     if (!_race.IsJoinedRaceEvent())
         co_return Popup::None;
-    bool wasShown = co_await _popups.Main.TryInstantiateAndOpenWindowAsync(nullptr, {}, token);
+    bool wasShown = co_await _popups.Main.ShowAsync(token);
     token.ThrowIfCancelled();
-    if (wasShown)
-        co_await WaitWindowClosedAsync(_popups.Main, token);
     if (!_race.IsJoinedRaceEvent())
         co_return Popup::Win;
     if (!_race.IsRaceEventEnded())
@@ -100,26 +94,19 @@ Task<RaceEventController::Popup> RaceEventController::ShowMainAsync(Cancellation
 
 Task<RaceEventController::Popup> RaceEventController::ShowWinAsync(CancellationToken token)
 {
-    if (!co_await _popups.Win.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
-        co_return Popup::None;
-    co_await WaitWindowClosedAsync(_popups.Win, token);
-    co_return AfterRace(_popups.Win);
+    co_return co_await _popups.Win.ShowAsync(token) ? AfterRace(_popups.Win) : Popup::None;
 }
 
 Task<RaceEventController::Popup> RaceEventController::ShowLoseAsync(CancellationToken token)
 {
     // Over in any case, or it would come again at each start.
     _prize.Collect();
-    if (!co_await _popups.Lose.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
-        co_return Popup::None;
-    co_await WaitWindowClosedAsync(_popups.Lose, token);
-    co_return AfterRace(_popups.Lose);
+    co_return co_await _popups.Lose.ShowAsync(token) ? AfterRace(_popups.Lose) : Popup::None;
 }
 
 Task<RaceEventController::Popup> RaceEventController::ShowEndAsync(CancellationToken token)
 {
-    if (co_await _popups.End.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
-        co_await WaitWindowClosedAsync(_popups.End, token);
+    co_await _popups.End.ShowAsync(token);
     co_return Popup::None;
 }
 

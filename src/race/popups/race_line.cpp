@@ -1,6 +1,7 @@
 #include "race/popups/race_line.h"
 
 #include "engine/tasks/waits.h"
+#include "live_events/rivals/player_row.h"
 
 namespace velmora
 {
@@ -21,7 +22,7 @@ void RaceLineView::Describe(Fields<RaceLineView>& fields)
 
 void RaceLineView::SetName(const std::string& name)
 {
-    _nameLabel->SetText(name.empty() ? "Me" : name);
+    _nameLabel->SetText(NameInList(name));
 }
 
 void RaceLineView::SetRank(int rank)

@@ -8,16 +8,7 @@ GoodsPayloads RacePrize::Goods() const
 {
     if (!_race.IsJoinedRaceEvent())
         return {};
-    auto goods = _race.LastJoinedEventConfig().GoodsOf(_race.UserRank());
-    std::erase_if(goods,
-                  [this](auto& one)
-                  {
-                      bool isLost = !_goods.CanGive(one->GoodsType());
-                      if (isLost)
-                          LogError("A race's prize holds {}, which can't be given", EnumName(one->GoodsType()));
-                      return isLost;
-                  });
-    return goods;
+    return _goods.OnlyGivable(_race.LastJoinedEventConfig().GoodsOf(_race.UserRank()), "A race's prize");
 }
 
 void RacePrize::Collect()

@@ -1,6 +1,5 @@
 #include "rooms/completion/room_completer.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -9,19 +8,9 @@ namespace velmora
 namespace
 {
 // What fails costs only itself: the player goes on.
-Task<> LoggedAsync(Task<> step)
+Task<bool> LoggedAsync(Task<> step)
 {
-    try
-    {
-        co_await step;
-    }
-    catch (const OperationCancelled&)
-    {
-    }
-    catch (const std::exception& error)
-    {
-        LogError("A part of finishing the room failed: {}", error.what());
-    }
+    return WasCancelled(Attempt("A room is finished", std::move(step)));
 }
 }
 
@@ -37,7 +26,7 @@ Task<> RoomCompleter::OfferGiftAsync()
         co_return;
     co_await Delay(DelayAfterRoomFinished, _lifetimeToken);
     // The player may look at something else first. Who goes on to a level finds the gift when they are back.
-    co_await WaitUntil([this] { return !_frame->Windows().CurrentWindow(); }, _lifetimeToken);
+    co_await WaitAllWindowsClosedAsync(_frame, _lifetimeToken);
     co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 

@@ -1,3 +1,4 @@
+#include "economy/rewards/gift_presenter.h"
 #include "engine/scene/scene_manager.h"
 #include "rooms/debug/areas_debug_controller.h"
 #include "rooms/debug/rooms_debug_panel.h"
@@ -24,6 +25,7 @@ public:
             .With(_rewards);
         container.Bind<TasksProgressionCheckpointReachedPopupDebugTargetsProvider>()
             .As<ITasksProgressionCheckpointReachedPopupTargetsProvider>();
+        container.Bind<GiftParts>();
         container.Bind<TasksProgressionDebugRewardsRestorer>();
         container.Bind<TasksProgressionDebugRewardsConfiguration>()
             .As<ITasksProgressionRewardsConfiguration>()

@@ -10,12 +10,10 @@ class TasksProgressionCheckpointReachedPopupPresenter : public GiftPresenter,
                                                         public ITasksProgressionCheckpointReachedPopupPresenter
 {
 public:
-    TasksProgressionCheckpointReachedPopupPresenter(UIFrame& frame, ITasksProgressionRewardsConfiguration& rewards,
-                                                    ITasksProgressionRewardItemViewProvider& views,
-                                                    ITasksProgressionCheckpointReachedPopupTargetsProvider& targets,
-                                                    IUserModel& user, SignalBus& signalBus,
+    TasksProgressionCheckpointReachedPopupPresenter(const GiftParts& parts,
+                                                    ITasksProgressionRewardsConfiguration& rewards,
                                                     CancellationToken lifetimeToken)
-        : GiftPresenter(frame, "TasksProgressionCheckpointReachedPopup", views, targets, user, signalBus)
+        : GiftPresenter(parts, "TasksProgressionCheckpointReachedPopup")
         , _rewards(rewards)
         , _lifetimeToken(std::move(lifetimeToken))
     {

@@ -1,6 +1,5 @@
 #include "rooms/tasks/present_task_window.h"
 
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
 #include "ui/presenter_waits.h"
 
@@ -40,7 +39,7 @@ Task<> PresentTaskWindowOnTaskFinishTutorialStepPresenter::OpenTasksWindowAsync(
         co_return; // its gift comes
     co_await Delay(DelayBeforeOpening, _lifetimeToken);
     // The player may have gone on to something else.
-    if (!_frame->Windows().CurrentWindow())
+    if (!IsAnyWindowOpen(_frame))
         co_await _tasksWindow.OpenTasksWindowAsync(_lifetimeToken);
 }
 
@@ -51,8 +50,7 @@ void PresentTaskWindowTutorialStepPresenter::Initialize()
     _window.TaskActivated.Add(this, &PresentTaskWindowTutorialStepPresenter::OnTaskActivated);
     if (!IsForLevel(_user.UserLevel(), _settings, "PresentTaskWindowOnBackToLobby", NeverByDefault, NeverByDefault))
         return;
-    auto& scenes = _history.PreviousSceneNames();
-    if (scenes.empty() || scenes.back() != SceneNames::Level)
+    if (!_history.CameFrom(SceneNames::Level))
         return;
     if (WantsTasks())
         _queue.Enqueue([this](CancellationToken token) { return ShowTaskPopupAsync(std::move(token)); },

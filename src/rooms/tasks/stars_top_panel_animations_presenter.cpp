@@ -1,5 +1,6 @@
 #include "rooms/tasks/stars_top_panel_animations_presenter.h"
 
+#include "engine/scene/destroy_at_end.h"
 #include "engine/tasks/waits.h"
 #include "foundation/sound/play_sound.h"
 
@@ -38,12 +39,7 @@ Task<> StarsTopPanelAnimationsPresenter::LaunchStarAsync(Vec2 target, int order,
     Vec2 from = counter ? counter->StartIcon().Position() : target;
     // Above the windows.
     Ref<StarProjectilePredefinedPath> star = _star.Create(&_frame->Object());
-    Disposable gone(
-        [star]
-        {
-            if (star)
-                star->Object().Destroy();
-        });
+    auto gone = DestroyAtEnd(star);
     PlaySound(_signalBus, SoundNames::TaskStarFly, MixerGroups::FX);
     co_await WaitFor(star->PlayPowerEffectAsync(from, target), token);
     star->Hit();

@@ -10,19 +10,9 @@ namespace
 constexpr double LongestSecondsToClose = 10;
 
 // What is only for the eye keeps nobody from going on.
-Task<> Enjoy(Task<> show)
+Task<bool> Enjoy(Task<> show)
 {
-    try
-    {
-        co_await show;
-    }
-    catch (const OperationCancelled&)
-    {
-    }
-    catch (...)
-    {
-        LogError("The tasks window: {}", Describe(std::current_exception()));
-    }
+    return WasCancelled(Attempt("The tasks window shows what was done", std::move(show)));
 }
 }
 

@@ -14,14 +14,6 @@ void LevelCharactersReactivateSkillsController::Initialize()
         }
 }
 
-void LevelCharactersReactivateSkillsController::Dispose()
-{
-    using Self = LevelCharactersReactivateSkillsController;
-    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &Self::OnReactionsFinished);
-    for (auto* character : _characters)
-        character->SkillDeactivated.Remove(this, &Self::OnSkillDeactivated);
-}
-
 void LevelCharactersReactivateSkillsController::OnSkillDeactivated(LevelCharacterSkill, LevelCharacterModel& character)
 {
     _shotsLeft[&character] = _config.GetSkillsReactivatesAfterAmountOfShoots(character.Id);

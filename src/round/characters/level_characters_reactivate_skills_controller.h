@@ -10,7 +10,7 @@
 namespace velmora
 {
 // Brings back the skills that characters have lost, some shots later.
-class LevelCharactersReactivateSkillsController : public IInitializable, public IDisposable
+class LevelCharactersReactivateSkillsController : public IInitializable
 {
 public:
     LevelCharactersReactivateSkillsController(All<LevelCharacterModel> characters, const LevelCharactersConfig& config)
@@ -19,7 +19,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnSkillDeactivated(LevelCharacterSkill skill, LevelCharacterModel& character);

@@ -19,13 +19,6 @@ void ChargeableBoosterController::Initialize()
     _model.Charged.Add(this, &ChargeableBoosterController::OnCharged);
 }
 
-void ChargeableBoosterController::Dispose()
-{
-    _view.ConsumeBubbleButtonClicked.Remove(this, &ChargeableBoosterController::ConsumeShooterBubble);
-    _model.ChargeValueChanged.Remove(this, &ChargeableBoosterController::OnChargeValueChanged);
-    _model.Charged.Remove(this, &ChargeableBoosterController::OnCharged);
-}
-
 void ChargeableBoosterController::OnChargeValueChanged(int charge)
 {
     int max = _model.MaxCharge();

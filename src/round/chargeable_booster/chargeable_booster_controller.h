@@ -52,8 +52,7 @@ public:
 
 class ChargeableBoosterController : public IChargeableBoosterController,
                                     public IShooterAdditionalBubbleProvider,
-                                    public IInitializable,
-                                    public IDisposable
+                                    public IInitializable
 {
 public:
     ChargeableBoosterController(ChargeableBoosterView& view, IChargeableBoosterModel& model,
@@ -78,7 +77,6 @@ public:
     }
 
     void Initialize() override;
-    void Dispose() override;
 
     Task<> ConsumeShooterBubbleAsync() override;
     bool CanConsumeShooterBubble() const override;

@@ -13,12 +13,6 @@ void ChargeableBoosterHintController::InitializeLevel()
     _booster.Charged.Add(this, &ChargeableBoosterHintController::OnCharged);
 }
 
-void ChargeableBoosterHintController::Dispose()
-{
-    TimedHintController::Dispose();
-    _booster.Charged.Remove(this, &ChargeableBoosterHintController::OnCharged);
-}
-
 bool ChargeableBoosterHintController::IsOfUse() const
 {
     return _booster.MaxCharge() > 0 &&

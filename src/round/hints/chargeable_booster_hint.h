@@ -66,7 +66,6 @@ public:
     }
 
     void InitializeLevel() override;
-    void Dispose() override;
 
 protected:
     bool IsOfUse() const override;

@@ -22,15 +22,6 @@ void TimedHintController::InitializeLevel()
     _shooter.RotateTriggered.Add(this, &TimedHintController::Reset);
 }
 
-void TimedHintController::Dispose()
-{
-    MessageDispatcher::RemoveListener(TutorialMessageTypes::LevelTutorialStepStarting, this,
-                                      &TimedHintController::OnTutorialStepStarting);
-    MessageDispatcher::RemoveListener(TutorialMessageTypes::LevelTutorialStepCompleted, this,
-                                      &TimedHintController::OnTutorialStepCompleted);
-    _shooter.RotateTriggered.Remove(this, &TimedHintController::Reset);
-}
-
 void TimedHintController::Tick()
 {
     if (!MayShow())

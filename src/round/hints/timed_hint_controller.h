@@ -37,12 +37,11 @@ private:
 };
 
 // Shows a hint to a player who does nothing, and hides it as soon as that changes.
-class TimedHintController : public ILevelInitializable, public ITickable, public IDisposable
+class TimedHintController : public ILevelInitializable, public ITickable
 {
 public:
     void InitializeLevel() override;
     void Tick() override;
-    void Dispose() override;
 
 protected:
     TimedHintController(HintsModel& hints, const QuietMoments& quiet, HintView& view, TimedBasedHintModel& model,

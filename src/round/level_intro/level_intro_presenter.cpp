@@ -1,5 +1,6 @@
 #include "round/level_intro/level_intro_presenter.h"
 
+#include "engine/scene/destroy_at_end.h"
 #include "engine/tasks/waits.h"
 
 #include <fmt/format.h>
@@ -15,7 +16,7 @@ Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)
     Disposable prepared([this] { _isPreparing = false; });
     try
     {
-        if (co_await ShowAsync(levelId))
+        if (co_await OpenAsync(levelId))
             co_return true;
         ForgetLevel();
         co_return false;
@@ -32,7 +33,7 @@ Task<bool> LevelIntroPresenter::TryShowPopupAsync(int levelId)
     }
 }
 
-Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
+Task<bool> LevelIntroPresenter::OpenAsync(int levelId)
 {
     _level = _levels.FindLevelVoById(levelId).value();
     _levelFile = _levelFactory.ParseLevel(_levels.GetConfig(levelId), _level->ConfigFilePath);
@@ -46,12 +47,7 @@ Task<bool> LevelIntroPresenter::ShowAsync(int levelId)
     Tell("A level's goal is shown", [&] { info = &LevelInfoView::Factory().Create(_levelFile->Goals->front()); });
     if (!info)
         co_return false;
-    Disposable discard(
-        [info]
-        {
-            if (info)
-                info->Object().Destroy();
-        });
+    auto discard = DestroyAtEnd(info);
     info->Object().SetActive(false);
     properties->LevelInfoView = info;
     properties->LevelCharacterView = co_await CreateCharacterAsync();

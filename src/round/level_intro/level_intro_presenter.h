@@ -53,7 +53,7 @@ protected:
     void OnContinueButtonClicked() override;
 
 private:
-    Task<bool> ShowAsync(int levelId);
+    Task<bool> OpenAsync(int levelId);
     Task<Ref<LevelCharacterView>> CreateCharacterAsync();
     Task<> ContinueAsync();
     void SetInputEnabled(bool enabled);

@@ -19,12 +19,7 @@ public:
     void Init() override
     {
         WindowAnalyticsTracker::Init();
-        _goods.MovesAdded.Add(this, &OutOfMovesWindowAnalyticsTracker::OnMovesAdded);
-    }
-    void Dispose() override
-    {
-        _goods.MovesAdded.Remove(this, &OutOfMovesWindowAnalyticsTracker::OnMovesAdded);
-        WindowAnalyticsTracker::Dispose();
+        Listen(_goods.MovesAdded, &OutOfMovesWindowAnalyticsTracker::OnMovesAdded);
     }
 
 protected:

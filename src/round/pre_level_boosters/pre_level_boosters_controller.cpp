@@ -18,13 +18,6 @@ void PreLevelBoostersController::Initialize()
     _model.UsedPreLevelBoosters.clear();
 }
 
-void PreLevelBoostersController::Dispose()
-{
-    _shooter.BubbleFiring.Remove(this, &PreLevelBoostersController::OnShot);
-    MessageDispatcher::RemoveListener(ChargeableBoosterEvents::ShooterBubbleConsuming, this,
-                                      &PreLevelBoostersController::OnShot);
-}
-
 void PreLevelBoostersController::Start(IPreLevelBoosterController& booster)
 {
     try

@@ -12,7 +12,7 @@ namespace velmora
 {
 // Begins a level with the boosters that the player has chosen. They are paid with the first shot: a level that was only
 // looked at costs none. One that fails costs nothing either.
-class PreLevelBoostersController : public IInitializable, public IDisposable
+class PreLevelBoostersController : public IInitializable
 {
 public:
     PreLevelBoostersController(PreLevelBoosterModel& model, PreLevelBoostersInventoryModel& inventory,
@@ -29,7 +29,6 @@ public:
     }
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     static constexpr int SpentAmount = 1; // of each

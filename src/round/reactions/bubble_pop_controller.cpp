@@ -11,15 +11,6 @@ void BubblePopController::InitializeLevel()
             Subscribe(*view);
 }
 
-void BubblePopController::Dispose()
-{
-    for (auto& cell : _views.GlobalStorage())
-        for (IBubbleView* view : cell.Views)
-            Unsubscribe(*view);
-    _views.BubbleAdded.Remove(this, &BubblePopController::Subscribe);
-    _views.BubbleRemoved.Remove(this, &BubblePopController::Unsubscribe);
-}
-
 void BubblePopController::Subscribe(IBubbleView& view)
 {
     view.Popped.Add(this, &BubblePopController::OnPopped);

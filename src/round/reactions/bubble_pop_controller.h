@@ -8,7 +8,7 @@
 namespace velmora
 {
 // Listens to every bubble on the grid and takes the popped ones off it.
-class BubblePopController : public IBubblePopController, public ILevelInitializable, public IDisposable
+class BubblePopController : public IBubblePopController, public ILevelInitializable
 {
 public:
     explicit BubblePopController(BubbleViewsRepository& views)
@@ -17,7 +17,6 @@ public:
     }
 
     void InitializeLevel() override;
-    void Dispose() override;
 
 private:
     void Subscribe(IBubbleView& view);

@@ -14,17 +14,13 @@ public:
     void Init() override
     {
         WindowAnalyticsTracker::Init();
-        Presenter().MusicToggleSwitched.Add(this, [this](bool enabled) { TrackSwitch(enabled, "_music_button"); });
-        Presenter().SoundsToggleSwitched.Add(this, [this](bool enabled) { TrackSwitch(enabled, "_sounds_button"); });
-    }
-    void Dispose() override
-    {
-        Presenter().MusicToggleSwitched.Remove(this);
-        Presenter().SoundsToggleSwitched.Remove(this);
-        WindowAnalyticsTracker::Dispose();
+        Listen(Presenter().MusicToggleSwitched, &GameSettingsPopupAnalyticsTracker::OnMusicSwitched);
+        Listen(Presenter().SoundsToggleSwitched, &GameSettingsPopupAnalyticsTracker::OnSoundsSwitched);
     }
 
 private:
+    void OnMusicSwitched(bool enabled) { TrackSwitch(enabled, "_music_button"); }
+    void OnSoundsSwitched(bool enabled) { TrackSwitch(enabled, "_sounds_button"); }
     void TrackSwitch(bool enabled, const char* button)
     {
         TrackClick(std::string(enabled ? "enable" : "disable") + button);

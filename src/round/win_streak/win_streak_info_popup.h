@@ -25,7 +25,6 @@ public:
         , _streak(streak)
     {
     }
-    Task<bool> ShowAsync() { return TryInstantiateAndOpenWindowAsync(); }
 
 protected:
     void InitView() override { View()->ShowFlag(_streak.Streak()); }

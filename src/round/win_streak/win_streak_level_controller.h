@@ -6,7 +6,7 @@
 namespace velmora
 {
 // Puts the win streak at stake with the first shot of a level, and gives it back, one higher, for a win.
-class WinStreakLevelController : public IInitializable, public IDisposable
+class WinStreakLevelController : public IInitializable
 {
 public:
     WinStreakLevelController(WinStreakModel& streak, PlayerCommitToLevelController& playerCommit)
@@ -18,11 +18,6 @@ public:
     {
         _playerCommit.PlayerCommittedToLevel.Add(&_streak, &WinStreakModel::ClearStreakPreemptively);
         MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &WinStreakLevelController::OnLevelFinished);
-    }
-    // The streak outlives the level.
-    void Dispose() override
-    {
-        _playerCommit.PlayerCommittedToLevel.Remove(&_streak, &WinStreakModel::ClearStreakPreemptively);
     }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
+#include "engine/scene/destroy_at_end.h"
 #include "engine/sound/audio_source.h"
 #include "engine/tasks/time.h"
 #include "engine/tasks/waits.h"
@@ -104,12 +105,7 @@ Task<> BubbleSnapper::SnapAsync(Ref<IBubbleView> bubble, Vec2 touchPosition, std
     Ref<SceneObject> targetObject;
     if (target)
         targetObject = CreatePredefinedAimTarget(*target, _sizes.BubbleSize());
-    Disposable cleaning(
-        [&]
-        {
-            if (targetObject)
-                targetObject->Destroy();
-        });
+    auto cleaning = DestroyAtEnd(targetObject);
 
     Flight flight(*bubble, _settings.ShotColliderScale());
     flight.SetObstacles(target ? ToTarget : ToFirstBubble);

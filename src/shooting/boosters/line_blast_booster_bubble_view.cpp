@@ -1,5 +1,6 @@
 #include "shooting/boosters/line_blast_booster_bubble_view.h"
 
+#include "engine/scene/destroy_at_end.h"
 #include "foundation/animators/animation_events_delegate.h"
 
 #include <cmath>
@@ -71,12 +72,7 @@ void LineBlastBoosterBubbleView::PrepareShoot(Vec2 from, Vec2 to)
 Task<> LineBlastBoosterBubbleView::PlayLightningAsync(CancellationToken token)
 {
     _isShot = true;
-    Disposable ending(
-        [lightning = _shootObject]
-        {
-            if (lightning)
-                lightning->Destroy();
-        });
+    auto ending = DestroyAtEnd(_shootObject);
     _shootObject->SetActive(true);
     co_await _shootEffect->PlayAsync(token);
 }

@@ -1,7 +1,6 @@
 #include "startup/init/app_init_command.h"
 
 #include "engine/base/log.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -34,8 +33,8 @@ Task<> AppInitCommand::AskForConsentAsync(CancellationToken token)
 {
     if (!_tracking.IsAuthorizationTrackingStatusDetermined())
         co_await _tracking.RequestPermissionsAsync();
-    if (!_model.IsTermsAndConditionsAgreed() && co_await _terms.TryInstantiateAndOpenWindowAsync())
-        co_await WaitWindowClosedAsync(_terms, token);
+    if (!_model.IsTermsAndConditionsAgreed())
+        co_await _terms.ShowAsync(token);
 }
 
 void AppInitCommand::EndExecution()

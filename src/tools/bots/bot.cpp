@@ -57,11 +57,6 @@ void Bot::InitializeLevel()
     MessageDispatcher::AddListener(BubbleEvents::LevelResult, this, &Bot::OnLevelResult);
 }
 
-void Bot::Dispose()
-{
-    MessageDispatcher::RemoveListener(BubbleEvents::LevelResult, this, &Bot::OnLevelResult);
-}
-
 Task<> Bot::ShootAsync(CancellationToken token)
 {
     co_await NextFrame(token);

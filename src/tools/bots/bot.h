@@ -39,7 +39,7 @@ private:
 };
 
 // Plays a level as a player does, one shot at a time.
-class Bot : public ILevelInitializable, public IDisposable
+class Bot : public ILevelInitializable
 {
 public:
     Bot(BotHands& hands, IAutomatedTestEdgesCalculator& edges, IAimTargetFinder& finder,
@@ -55,7 +55,6 @@ public:
     }
 
     void InitializeLevel() override;
-    void Dispose() override;
 
     // Waits for its turn, and ends when the level has judged the shot.
     Task<> ShootAsync(CancellationToken token);

@@ -22,7 +22,6 @@ void TournamentsConfigurationService::SetConfigurations(List configurations, Lis
 TournamentsConfigurationInitializer::TournamentsConfigurationInitializer(RemoteConfigFiles& files,
                                                                          ITournamentsConfigurationService& service)
     : BaseRemoteConfigInitializer(UrlPaths::TournamentsConfig, files)
-    , _provider(files.Provider)
     , _service(service)
 {
 }
@@ -32,21 +31,15 @@ void TournamentsConfigurationInitializer::ParseConfig(const std::string& config)
     ITournamentsConfigurationService::List configurations, forOthers;
     for (auto& row : ReadRows<TournamentConfiguration>(config))
     {
-        row.TournamentRewards = GetOrderedRewardsConfig(
-            row.IsCoinsOnly() ? std::vector<TournamentsRewardsRawConfig>() : ReadRewards(row.RewardsFile), row.Prizes);
+        // Without the file there are the coins of the table.
+        std::vector<TournamentsRewardsRawConfig> rewards;
+        if (!row.IsCoinsOnly())
+            if (auto table = Files().TryReadTable<TournamentsRewardsRawConfig>(row.RewardsFile))
+                rewards = std::move(*table);
+        row.TournamentRewards = GetOrderedRewardsConfig(rewards, row.Prizes);
         auto& list = IsAvailable(row) ? configurations : forOthers;
         list.push_back(std::make_shared<TournamentConfiguration>(std::move(row)));
     }
     _service.SetConfigurations(std::move(configurations), std::move(forOthers));
-}
-
-// Without the file there are the coins of the table.
-std::vector<TournamentsRewardsRawConfig>
-TournamentsConfigurationInitializer::ReadRewards(const std::string& fileName) const
-{
-    auto text = _provider.TryGetConfig(fileName, true);
-    auto rows = CSVParser::Parse<TournamentsRewardsRawConfig>(text.value_or(""), fileName);
-    std::erase_if(rows, [this](auto& row) { return !IsAvailable(row); });
-    return rows;
 }
 }

@@ -39,9 +39,7 @@ public:
 
 private:
     void ParseConfig(const std::string& config) override;
-    std::vector<TournamentsRewardsRawConfig> ReadRewards(const std::string& fileName) const;
 
-    IRemoteConfigProvider& _provider;
     ITournamentsConfigurationService& _service;
 };
 }

@@ -3,7 +3,6 @@
 #include "lobby/feedback/enter_name_popup.h"
 #include "tournaments/first/tournaments_ftue_model.h"
 #include "tournaments/screen/tournaments_lobby_actions_queue.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -28,11 +27,7 @@ public:
     }
 
 private:
-    Task<> OpenEnterNamePopup(CancellationToken token)
-    {
-        if (co_await _popup.TryInstantiateAndOpenWindowAsync(nullptr, {}, token))
-            co_await WaitWindowClosedAsync(_popup, token);
-    }
+    Task<> OpenEnterNamePopup(CancellationToken token) { co_await _popup.ShowAsync(std::move(token)); }
 
     const TournamentsFtueModel& _first;
     const IUserModel& _user;

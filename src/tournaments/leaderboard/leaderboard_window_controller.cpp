@@ -2,7 +2,6 @@
 
 #include "economy/rewards/give_before_flight.h"
 #include "engine/tasks/waits.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -52,11 +51,8 @@ Task<> LeaderboardWindowController::ShowAsync(Guid guid, CancellationToken token
     auto* board = _boards.Find(guid);
     if (!board)
         co_return;
-    if (!co_await _window.TryInstantiateAndOpenWindowAsync(std::make_shared<LeaderboardWindowProperties>(*board), {},
-                                                           _lifetimeToken))
-        co_return;
-    co_await WaitWindowClosedAsync(_window, token);
-    co_await WaitFor(_paying, token);
+    if (co_await _window.ShowAsync(std::make_shared<LeaderboardWindowProperties>(*board), {}, token))
+        co_await WaitFor(_paying, token);
 }
 
 void LeaderboardWindowController::OnContinueButtonClicked(IDeferredInvocation&)

@@ -12,11 +12,9 @@ void RankConfiguration::Describe(Columns<RankConfiguration>& columns)
 
 std::vector<RankConfiguration> RankConfigurationService::GetByPath(const std::string& configFilePath) const
 {
-    auto text = _configs.TryGetConfig(configFilePath, true);
-    if (!text)
+    auto rows = _files.TryReadTable<RankConfiguration>(configFilePath);
+    if (!rows)
         throw std::runtime_error(fmt::format("File not found, configFilePath=\"{}\"", configFilePath));
-    auto rows = CSVParser::Parse<RankConfiguration>(*text, configFilePath);
-    std::erase_if(rows, [this](auto& row) { return !_validator.IsAvailable(row); });
-    return rows;
+    return *rows;
 }
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "config/remote/remote_config_provider.h"
-#include "config/targeting/config_availability.h"
+#include "config/remote/base_remote_config_initializer.h"
 
 namespace velmora
 {
@@ -28,9 +27,8 @@ public:
 class RankConfigurationService : public IRankConfigurationService
 {
 public:
-    RankConfigurationService(IRemoteConfigProvider& configs, ConfigAvailabilityValidator& validator)
-        : _configs(configs)
-        , _validator(validator)
+    explicit RankConfigurationService(const RemoteConfigFiles& files)
+        : _files(files)
     {
     }
     std::vector<RankConfiguration> Get(const std::string& configFileId) const override
@@ -40,7 +38,6 @@ public:
     std::vector<RankConfiguration> GetByPath(const std::string& configFilePath) const;
 
 private:
-    IRemoteConfigProvider& _configs;
-    ConfigAvailabilityValidator& _validator;
+    const RemoteConfigFiles& _files;
 };
 }

@@ -34,18 +34,7 @@ SceneObject* TournamentRewardViews::Create(const TournamentsRewardsConfig* rewar
         return nullptr;
     if (reward->Goods.size() > 1)
         return &CreateChest(reward->RewardSkinId, parent);
-    try
-    {
-        TaskProgressionGoodsPayload goods(*reward->Goods.front());
-        auto& view = _views.GetTemplate(goods.GoodsType, goods.GoodsSubType).Create(parent);
-        Forget(view.AppearAsync(goods.GoodsAmount));
-        return &view.Object();
-    }
-    catch (const std::exception& error)
-    {
-        LogError("What a place wins can't be shown: {}", error.what());
-        return nullptr;
-    }
+    return ShowRewardPicture(TaskProgressionGoodsPayload(*reward->Goods.front()), _views, *parent);
 }
 
 SceneObject& TournamentRewardViews::CreateChest(const std::string& chestId, SceneObject* parent) const

@@ -26,10 +26,9 @@ private:
 class TournamentsRewardsPopupPresenter : public GiftPresenter
 {
 public:
-    TournamentsRewardsPopupPresenter(UIFrame& frame, const ITasksProgressionRewardItemViewProvider& views,
-                                     ITasksProgressionCheckpointReachedPopupTargetsProvider& targets, IUserModel& user,
-                                     SignalBus& signalBus, const TournamentRewardViews& rewardViews)
-        : GiftPresenter(frame, "TournamentsRewardsPopup", views, targets, user, signalBus)
+    TournamentsRewardsPopupPresenter(const GiftParts& parts, TournamentsRewardsPopupTargetsProvider& targets,
+                                     const TournamentRewardViews& rewardViews)
+        : GiftPresenter({parts.Frame, parts.Views, targets, parts.User, parts.Signals}, "TournamentsRewardsPopup")
         , _rewardViews(rewardViews)
     {
     }

@@ -1,8 +1,9 @@
 #include "tournaments/tickets/tournament_tickets_lobby_indication_controller.h"
 
+#include "engine/scene/destroy_at_end.h"
 #include "engine/scene/template.h"
-#include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
+#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -31,7 +32,7 @@ void TournamentTicketsLobbyIndicationController::OnLoadingFinished(bool)
 
 Task<> TournamentTicketsLobbyIndicationController::ShowAsync()
 {
-    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !_frame->Windows().CurrentWindow(); };
+    auto isFree = [this] { return _queue.HasInitializeQueueExecuted() && !IsAnyWindowOpen(_frame); };
     co_await WaitUntil(isFree, _lifetimeToken);
     int count = _tickets.TicketsReceivedFromLevelToIndicate();
     if (count < 1 || !_screens.View())
@@ -39,12 +40,7 @@ Task<> TournamentTicketsLobbyIndicationController::ShowAsync()
     _tickets.SetTicketsReceivedFromLevelToIndicate(0);
     auto& tab = _screens.View()->Toggles().at(LobbyScreenIds::Tournaments)->Object();
     Ref view = Instantiate("TournamentTicketsIndication", &tab).Require<TournamentTicketsIndicationView>();
-    Disposable gone(
-        [view]
-        {
-            if (view)
-                view->Object().Destroy();
-        });
+    auto gone = DestroyAtEnd(view);
     co_await view->PlayAsync(count, _lifetimeToken);
 }
 }

@@ -1,7 +1,6 @@
 #include "tournaments/windows/pending_results_window_controller.h"
 
 #include "tournaments/played/tournaments_history_timer.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -33,8 +32,7 @@ Task<> PendingResultsWindowController::CheckAndOpenAsync(CancellationToken token
 
 Task<> PendingResultsWindowController::OpenAsync(std::string name, int score, CancellationToken token)
 {
-    if (co_await _window.TryInstantiateAndOpenWindowAsync(
-            std::make_shared<PendingResultsWindowProps>(std::move(name), score), {}, token))
-        co_await WaitWindowClosedAsync(_window, token);
+    auto result = std::make_shared<PendingResultsWindowProps>(std::move(name), score);
+    co_await _window.ShowAsync(std::move(result), {}, std::move(token));
 }
 }

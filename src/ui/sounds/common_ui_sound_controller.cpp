@@ -16,12 +16,6 @@ void CommonUISoundController::Initialize()
         window->WindowOpening.Add(this, [this, window] { OnWindowOpening(*window); });
 }
 
-void CommonUISoundController::Dispose()
-{
-    for (IUIFrameWindowPresenter* window : _windows)
-        window->WindowOpening.Remove(this);
-}
-
 void CommonUISoundController::OnWindowOpening(const IUIFrameWindowPresenter& window)
 {
     if (auto sound = window.OpeningSound(); !sound.empty())

@@ -14,7 +14,7 @@ void PlayUISound(SignalBus& signalBus, std::string soundName);
 
 // Lets a scene's windows be heard: as they come, if they have a sound for that, and when their X or their OK button is
 // tapped. Nobody else plays these.
-class CommonUISoundController : public IInitializable, public IDisposable
+class CommonUISoundController : public IInitializable
 {
 public:
     CommonUISoundController(SignalBus& signalBus, All<IUIFrameWindowPresenter> windows)
@@ -23,7 +23,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnWindowOpening(const IUIFrameWindowPresenter& window);

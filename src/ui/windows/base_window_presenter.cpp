@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/tasks/waits.h"
+#include "ui/event_wait.h"
 
 namespace velmora
 {
@@ -74,6 +75,16 @@ Task<bool> WindowPresenter::TryInstantiateAndOpenAsync(std::shared_ptr<WindowPro
         LogWarning("{}", Describe(std::current_exception()));
     }
     co_return false;
+}
+
+Task<bool> WindowPresenter::ShowUntilClosedAsync(std::shared_ptr<WindowProperties> properties,
+                                                 std::optional<std::string> openingTrigger, CancellationToken token)
+{
+    if (!co_await TryInstantiateAndOpenAsync(std::move(properties), std::move(openingTrigger), token))
+        co_return false;
+    if (IsWindowOpen())
+        co_await EventWait(WindowClosed).Wait(std::move(token));
+    co_return true;
 }
 
 void WindowPresenter::Open(std::shared_ptr<WindowProperties> properties, std::optional<std::string> openingTrigger)

@@ -58,6 +58,8 @@ protected:
                                    std::optional<std::string> openingTrigger, CancellationToken token);
     Task<bool> TryInstantiateAndOpenAsync(std::shared_ptr<WindowProperties> properties,
                                           std::optional<std::string> openingTrigger, CancellationToken token);
+    Task<bool> ShowUntilClosedAsync(std::shared_ptr<WindowProperties> properties,
+                                    std::optional<std::string> openingTrigger, CancellationToken token);
     void Open(std::shared_ptr<WindowProperties> properties, std::optional<std::string> openingTrigger);
     bool TryOpen(std::shared_ptr<WindowProperties> properties, std::optional<std::string> openingTrigger);
     BaseWindow* CurrentView() const { return _view.Get(); }
@@ -94,8 +96,9 @@ private:
 //         }
 //     };
 //
-//     co_await settings.InstantiateAndOpenWindowAsync();
-//     co_await WaitWindowClosedAsync(settings, token);       // presenter_waits.h
+//     co_await settings.ShowAsync(token);
+//
+// Other waits are in presenter_waits.h.
 template <class T = BaseWindow, class TP = WindowProperties>
 class BaseWindowPresenter : public WindowPresenter
 {
@@ -103,6 +106,15 @@ public:
     // Nothing while the window isn't open.
     Ref<T> View() const { return static_cast<T*>(CurrentView()); }
     std::shared_ptr<TP> Properties() const { return std::static_pointer_cast<TP>(CurrentProperties()); }
+
+    // Opens the window and ends when it has closed; false, at once, when it couldn't be shown. Once it is there, the
+    // token ends only the wait.
+    Task<bool> ShowAsync(std::shared_ptr<TP> properties = nullptr, std::optional<std::string> openingTrigger = {},
+                         CancellationToken token = {})
+    {
+        return ShowUntilClosedAsync(std::move(properties), std::move(openingTrigger), std::move(token));
+    }
+    Task<bool> ShowAsync(CancellationToken token) { return ShowAsync(nullptr, {}, std::move(token)); }
 
     // Loads the window and opens it. Ends when it begins to show.
     Task<> InstantiateAndOpenWindowAsync(std::shared_ptr<TP> properties = nullptr,

@@ -5,6 +5,7 @@
 #include "level/records/succeeded_levels_model.h"
 #include "level/session/bubble_level_model.h"
 #include "shooting/aim/aim_line_debug_util.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 #include "tools/debug/debug_options_model.h"
 #include "tools/debug/level_debug_options_model.h"
@@ -27,7 +28,6 @@ protected:
     {
         player.WaitForTurn();
     }
-    ~DebugPages() override { DateTimeProvider::Instance = clock; }
 
     template <class Page>
     ConsoleOption Find(std::string_view name)
@@ -53,7 +53,7 @@ protected:
         player.WaitFor([] { return SceneManager::ActiveName() != SceneNames::Init; });
     }
 
-    std::shared_ptr<IDateTimeProvider> clock = DateTimeProvider::Instance;
+    ClockInUse<EngineDateTimeProvider> clock;
     Player player;
 };
 
@@ -84,7 +84,7 @@ TEST_F(DebugPages, CountDaysAcrossNewYear)
         DateTime Now() const override { return {2027, 1, 2, 12}; }
         DateTime UtcNow() const override { return Now(); }
     };
-    DateTimeProvider::Instance = std::make_shared<Fixed>();
+    ClockInUse<Fixed> fixed;
     player.Get<ISessionsAnalyticsModel>().SetFirstSessionDate(DateTime(2026, 12, 30, 12, 0, 0, DateTimeKind::Utc));
     auto days = Find<DebugOptionsModel>("FirstSessionDateForAnalytics");
     EXPECT_EQ(std::get<std::int64_t>(days.get()), 3);

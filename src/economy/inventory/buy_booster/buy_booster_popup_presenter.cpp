@@ -1,7 +1,6 @@
 #include "economy/inventory/buy_booster/buy_booster_popup_presenter.h"
 
 #include "engine/text/numbers.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -34,9 +33,7 @@ void BuyBoosterPopupView::OnPropertiesSet()
 Task<bool> BuyBoosterPopupPresenter::OfferAsync(GridItemType gridItemType, CancellationToken token)
 {
     _isAccepted = false;
-    if (!co_await TryInstantiateAndOpenWindowAsync(_config.GetProperties(gridItemType), {}, token))
-        co_return false;
-    co_await WaitWindowClosedAsync(*this, token);
+    co_await ShowAsync(_config.GetProperties(gridItemType), {}, std::move(token));
     co_return _isAccepted&& co_await _controller.TryBuyBooster(gridItemType);
 }
 

@@ -1,7 +1,6 @@
 #include "economy/shop/results/purchase_result_popups.h"
 
 #include "economy/goods/coins_formatter.h"
-#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -138,18 +137,14 @@ void PaymentResultPresenterProvider::Show(bool atOnce, PopupTurns::Step popup)
 Task<> PaymentResultPresenterProvider::ShowSuccessAsync(std::shared_ptr<PurchaseSuccessPopupProperties> bought,
                                                         CancellationToken token)
 {
-    if (co_await _success.TryInstantiateAndOpenWindowAsync(std::move(bought)))
-        co_await WaitWindowClosedAsync(_success, token);
-    else if (!_success.IsWindowOpenOrOpening())
+    if (!co_await _success.ShowAsync(std::move(bought), {}, std::move(token)) && !_success.IsWindowOpenOrOpening())
         _flow.NotifyFlowEnd();
 }
 
 Task<> PaymentResultPresenterProvider::ShowFailureAsync(std::shared_ptr<PurchaseFailPopupProperties> why,
                                                         CancellationToken token)
 {
-    if (co_await _fail.TryInstantiateAndOpenWindowAsync(std::move(why)))
-        co_await WaitWindowClosedAsync(_fail, token);
-    else if (!_fail.IsWindowOpenOrOpening())
+    if (!co_await _fail.ShowAsync(std::move(why), {}, std::move(token)) && !_fail.IsWindowOpenOrOpening())
         _flow.NotifyFlowEnd();
 }
 }

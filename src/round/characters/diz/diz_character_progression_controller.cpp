@@ -10,14 +10,6 @@ void DizCharacterProgressionController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &Self::OnReactionsFinished);
 }
 
-void DizCharacterProgressionController::Dispose()
-{
-    using Self = DizCharacterProgressionController;
-    _levelController.LevelIntroduced.Remove(this, &Self::OnLevelIntroduced);
-    _executor.ActionExecutionStarting.Remove(this, &Self::OnActionExecutionStarting);
-    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &Self::OnReactionsFinished);
-}
-
 void DizCharacterProgressionController::OnActionExecutionStarting(const BubblesActionVo& action)
 {
     if (action.IsMatch && !action.IsTriggeredByProjectile)

@@ -13,7 +13,7 @@ namespace velmora
 {
 // Counts the player's matches for Diz. A bubble that only attaches breaks the row, unless its shot did something else
 // that is of use.
-class DizCharacterProgressionController : public IInitializable, public IDisposable
+class DizCharacterProgressionController : public IInitializable
 {
 public:
     DizCharacterProgressionController(IDizCharacterProgressionModel& model, IBubbleActionsExecutor& executor,
@@ -30,7 +30,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnLevelIntroduced() { _model.Init(*_level.DizCharacterProgressionConfig); }

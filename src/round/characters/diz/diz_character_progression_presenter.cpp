@@ -16,16 +16,6 @@ void DizCharacterProgressionPresenter::Initialize()
     _levelController.LevelSucceeding.Add(this, &Self::OnLevelSucceeding);
 }
 
-void DizCharacterProgressionPresenter::Dispose()
-{
-    using Self = DizCharacterProgressionPresenter;
-    _model.Initialized.Remove(this, &Self::OnInitialized);
-    _model.Consuming.Remove(this, &Self::OnConsuming);
-    _model.ProgressChanging.Remove(this, &Self::OnProgressChanging);
-    _levelController.LevelStartFailing.Remove(this, &Self::OnLevelStartFailing);
-    _levelController.LevelSucceeding.Remove(this, &Self::OnLevelSucceeding);
-}
-
 std::vector<Sprite> DizCharacterProgressionPresenter::GetSprites(int checkpoint) const
 {
     auto& checkpoints = _model.CheckpointConfigs();

@@ -10,7 +10,7 @@
 namespace velmora
 {
 // Shows on Diz's meter how the row of matches goes, and lets him be glad or sad about it.
-class DizCharacterProgressionPresenter : public IInitializable, public IDisposable
+class DizCharacterProgressionPresenter : public IInitializable
 {
 public:
     DizCharacterProgressionPresenter(WithId<Lazy<ICharacterView>, CharacterId::Diz> view,
@@ -23,7 +23,6 @@ public:
     {
     }
     void Initialize() override;
-    void Dispose() override;
 
 private:
     IDizCharacterView& View() const { return dynamic_cast<IDizCharacterView&>(*_view); }

@@ -1,5 +1,6 @@
 #include "round/characters/diz/diz_character_view.h"
 
+#include "engine/scene/destroy_at_end.h"
 #include "engine/tasks/waits.h"
 
 #include <cmath>
@@ -106,12 +107,7 @@ Task<> DizCharacterView::ThrowBubbleAsync(std::vector<Ref<SceneObject>> targets,
 Task<> DizCharacterView::ThrowAsync(Ref<SceneObject> target, Vec2 to, CancellationToken token)
 {
     Ref<DizThrowBubbleView> flight = _throwEffectTemplate.Create(target->Parent());
-    Disposable landed(
-        [flight]
-        {
-            if (flight)
-                flight->Object().Destroy();
-        });
+    auto landed = DestroyAtEnd(flight);
     co_await flight->ThrowAsync(target, _spineAnimatedCharacter->HandThrowPosition(), to, std::move(token));
 }
 }

@@ -26,14 +26,6 @@ void RatController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &RatController::OnReactionsFinished);
 }
 
-void RatController::Dispose()
-{
-    _level.LevelSucceeding.Remove(this, &RatController::OnLevelSucceeding);
-    _bubbles.BubblePopped.Remove(this, &RatController::OnBubblePopped);
-    _model.SkillActivated.Remove(this, &RatController::OnSkillActivated);
-    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &RatController::OnReactionsFinished);
-}
-
 Vec2 RatController::AimPoint() const
 {
     return View().Object().Position() + View().AimPointOffset();

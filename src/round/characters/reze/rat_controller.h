@@ -13,7 +13,7 @@ namespace velmora
 {
 // What Reze thinks of the player's shots. He lets poison and ice grow, and is angry when some of the poison goes or the
 // level is won; a cheese makes him forget it for a while.
-class RatController : public IRatController, public IInitializable, public IDisposable
+class RatController : public IRatController, public IInitializable
 {
 public:
     RatController(IBubbleLevelController& level, IBubblePopController& bubbles, All<LevelCharacterModel> characters,
@@ -21,7 +21,6 @@ public:
                   WithId<Lazy<ISpineAnimatedCharacter>, CharacterId::Reze> animatedCharacter);
 
     void Initialize() override;
-    void Dispose() override;
 
     Vec2 HandThrowPosition() const override { return _animatedCharacter->HandThrowPosition(); }
     Vec2 AimPoint() const override;

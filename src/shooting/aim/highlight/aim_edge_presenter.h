@@ -2,6 +2,7 @@
 
 #include "engine/events/message_dispatcher.h"
 #include "grid/bubble_dynamic_utils.h"
+#include "grid/grid_item_type_set.h"
 #include "level/session/i_bubble_level_controller.h"
 #include "level/session/level_animation_model.h"
 #include "shooting/aim/highlight/aim_highlighter.h"

@@ -8,8 +8,7 @@ namespace velmora::BubbleSimulator
 // full.
 class ChargeableBoosterController : public IChargeableBoosterController,
                                     public IShooterAdditionalBubbleProvider,
-                                    public IInitializable,
-                                    public IDisposable
+                                    public IInitializable
 {
 public:
     ChargeableBoosterController(IChargeableBoosterModel& model, const IChargeableBoosterSettings& settings,
@@ -27,7 +26,6 @@ public:
     }
 
     void Initialize() override { _model.Charged.Add(this, &ChargeableBoosterController::OnCharged); }
-    void Dispose() override { _model.Charged.Remove(this, &ChargeableBoosterController::OnCharged); }
 
     bool CanConsumeShooterBubble() const override
     {
