@@ -360,19 +360,26 @@ TEST_F(AccountOfPlayers, GetsWhatWasReachedWithoutTheNetwork)
     EXPECT_THAT(player.errors, IsEmpty());
 }
 
+// Guests have a cloud, too.
 TEST_F(AccountOfPlayers, BringsBackWhatTheDiskHasSpoilt)
 {
-    SignIn("ann@velmora.example", "secret-7");
-    player.Press("Great!");
-    player.Wait(1);
-    player.RestartGame();
-    EnterLobby();
-    User().SetUserCoins(5000);
-    EXPECT_EQ(Saved("UserCoins"), Json(5000));
-    std::filesystem::remove(DataFolder() / "saved.db-wal");
-    std::filesystem::resize_file(DataFolder() / "saved.db", 100);
-    player.KillAndRestartGame();
-    player.WaitFor([&] { return User().UserCoins() == 5000; });
+    for (int coins : {5000, 6000})
+    {
+        player.RestartGame();
+        EnterLobby();
+        User().SetUserCoins(coins);
+        EXPECT_EQ(Saved("UserCoins"), Json(coins));
+        std::filesystem::remove(DataFolder() / "saved.db-wal");
+        std::filesystem::resize_file(DataFolder() / "saved.db", 100);
+        player.KillAndRestartGame();
+        player.WaitFor([&] { return User().UserCoins() == coins; });
+        if (!Auth().IsAnonymous())
+            break;
+        EnterLobby();
+        SignIn("ann@velmora.example", "secret-7");
+        player.Press("Great!");
+        player.Wait(1);
+    }
 }
 
 TEST_F(AccountOfPlayers, TheCloudsOwnWordOnThemGoesAlong)

@@ -88,12 +88,16 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     EXPECT_EQ(player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster), boosters + 1);
     EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(22));
 
-    // One that was left behind isn't forgotten for a newer one.
-    player.Get<LevelsMilestoneModel>().UnlockMilestone(8);
+    // Those that were left behind come one after the other.
+    for (int level : {14, 8})
+        player.Get<LevelsMilestoneModel>().UnlockMilestone(level);
     player.Press("Play");
     GoHome();
-    TakeGift("milestone_late");
-    EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(8));
+    for (int level : {8, 14})
+    {
+        TakeGift("milestone_late");
+        EXPECT_TRUE(player.Get<LevelsMilestoneModel>().IsMilestoneCollected(level));
+    }
     player.Press("Play");
     GoHome();
     player.Wait(3);

@@ -5,6 +5,7 @@
 #include "engine/screens/ui_frame.h"
 #include "engine/screens/window_layer.h"
 #include "foundation/time/date_time_provider.h"
+#include "lobby/levels_milestone/levels_milestone_configuration.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "race/model/race_event_model.h"
 #include "rooms/model/room_model.h"
@@ -39,7 +40,6 @@ class Homecoming : public testing::Test
 protected:
     Homecoming()
     {
-        clock->Shift = DateTime(2026, 1, 6, 12) - realTime->Now();
         DateTimeProvider::Instance = clock;
         Player::Events = {FeatureType::RaceEvent, FeatureType::CollectionEvent, FeatureType::PersonalOffer,
                           FeatureType::AlbumCollections, FeatureType::PiggyBank};
@@ -57,11 +57,14 @@ protected:
         player.emplace(71);
         player->WaitForTurn();
         player->GoHome();
+        GoToBusyDay();
+        player->GoHome();
         player->Wait(1);
         player->Get<RaceEventModel>().JoinEvent(*player->Get<ActiveRaceEventModel>().ActiveEventId());
         player->Wait(0.1);
         player->Get<IUserModel>().SetUserLevel(71 + player->Get<RaceEventModel>().LevelsToBeat());
-        player->Get<LevelsMilestoneModel>().UnlockMilestone(70);
+        player->Get<LevelsMilestoneModel>().UnlockMilestone(
+            player->Get<ILevelsMilestoneConfigurationService>().GetPrevMilestoneConfig(71)->Level);
         player->Get<CollectionEventModel>().SetCollectedFromLevel(100);
         player->Get<AlbumCollectionsCardsPackInventoryModel>().TryChangeAmount(AlbumCollectionsCardsPackType::Gold, 1);
         auto& room = player->Get<RoomModel>();
@@ -70,6 +73,20 @@ protected:
         player->Get<IPlayerPrefsRepository>().DeleteKey("DailyBonus.LastCollectedDate");
         player->Wait(0.1);
         player->KillAndRestartGame();
+    }
+    // With a race while bubbles are collected.
+    void GoToBusyDay()
+    {
+        auto& races = player->Get<IRaceEventConfigurationService>();
+        auto& collections = player->Get<ICollectionEventConfigurationService>();
+        auto isOn = [](const auto& event) { return event && event->IsActive(); };
+        clock->Shift = DateTime(2026, 1, 5, 12) - realTime->Now();
+        for (int day = 0; day < 365; day++, clock->Shift += TimeSpan::FromDays(1))
+            if (auto collection = collections.GetActiveConfig();
+                isOn(races.GetActiveConfig()) && isOn(collection) &&
+                collection->EventType == CollectionEventType::AllBubbles)
+                return;
+        throw std::runtime_error("There is no such day");
     }
     BaseWindow* Window()
     {

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <ranges>
+
 namespace velmora
 {
 void LevelsMilestoneRewardsController::Initialize()
@@ -9,30 +11,28 @@ void LevelsMilestoneRewardsController::Initialize()
     int level = _user.UserLevel();
     if (auto* next = _milestones.GetNextMilestoneConfig(level); next && next->Level == level)
         _model.UnlockMilestone(level);
-    // The oldest first: they may have left before they had it.
-    const LevelsMilestoneConfiguration* reached = nullptr;
+    // Also those that they have left behind, the oldest first. A new table may come before their turn does.
+    std::vector<LevelsMilestoneConfiguration> reached;
     for (auto* one = _milestones.GetPrevMilestoneConfig(level); one;
          one = _milestones.GetPrevMilestoneConfig(one->Level))
         if (_model.IsMilestoneReadyToCollect(one->Level))
-            reached = one;
-    if (!reached)
-        return;
-    // A new table may come while the popup is open.
-    _reached = *reached;
-    _queue.Enqueue([this](CancellationToken token) { return ShowRewardsPopupAsync(std::move(token)); },
-                   LobbyInitializedActionsQueue::LevelsMilestoneReward);
+            reached.push_back(*one);
+    for (auto& one : reached | std::views::reverse)
+        _queue.Enqueue([this, one](CancellationToken token) { return ShowRewardsPopupAsync(one, std::move(token)); },
+                       LobbyInitializedActionsQueue::LevelsMilestoneReward);
 }
 
-Task<> LevelsMilestoneRewardsController::ShowRewardsPopupAsync(CancellationToken token)
+Task<> LevelsMilestoneRewardsController::ShowRewardsPopupAsync(LevelsMilestoneConfiguration reached,
+                                                               CancellationToken token)
 {
-    auto gift = Make<GiftProperties>(_reached.Goods, [this] { GiveRewards(); });
-    gift->Heading = fmt::format("You've finished level {}!", _reached.Level);
+    auto gift = Make<GiftProperties>(reached.Goods, [this, reached] { GiveRewards(reached); });
+    gift->Heading = fmt::format("You've finished level {}!", reached.Level);
     co_await _popup.OfferAsync(std::move(gift), std::move(token));
 }
 
-void LevelsMilestoneRewardsController::GiveRewards()
+void LevelsMilestoneRewardsController::GiveRewards(const LevelsMilestoneConfiguration& reached)
 {
-    GiveGift(_goods, _reached.Goods, GoodsChangeSubReason::CollectLevelsMilestoneRewards);
-    _model.CollectMilestone(_reached.Level);
+    GiveGift(_goods, reached.Goods, GoodsChangeSubReason::CollectLevelsMilestoneRewards);
+    _model.CollectMilestone(reached.Level);
 }
 }

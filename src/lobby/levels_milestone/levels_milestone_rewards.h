@@ -34,8 +34,8 @@ public:
     void Initialize() override;
 
 private:
-    Task<> ShowRewardsPopupAsync(CancellationToken token);
-    void GiveRewards();
+    Task<> ShowRewardsPopupAsync(LevelsMilestoneConfiguration reached, CancellationToken token);
+    void GiveRewards(const LevelsMilestoneConfiguration& reached);
 
     LevelsMilestoneModel& _model;
     ILevelsMilestoneConfigurationService& _milestones;
@@ -43,6 +43,5 @@ private:
     LevelsMilestoneRewardsPopupPresenter& _popup;
     IUserModel& _user;
     GoodsService& _goods;
-    LevelsMilestoneConfiguration _reached;
 };
 }
