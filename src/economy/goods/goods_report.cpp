@@ -72,6 +72,35 @@ void SetCardsPacks(Report& report, const GoodsPayloads& goods)
     if (!text.empty())
         report.AddOrSetParameter("cards_pack", text);
 }
+
+void SetOne(Report& report, const IGoodsPayload& goods)
+{
+    switch (goods.GoodsType())
+    {
+    case GoodsType::GridItemType:
+        SetBooster(report, static_cast<const GridItemTypeGoodsPayload&>(goods).GoodsSubType(), goods.Amount());
+        return;
+    case GoodsType::Coins:
+        report.AddOrSetParameter("coins", goods.Amount());
+        return;
+    case GoodsType::UnlimitedLives:
+        report.AddOrSetParameter("unlimited_lives", goods.Amount());
+        return;
+    case GoodsType::PreLevelBoosters:
+        SetPreLevelBooster(report, static_cast<const PreLevelBoosterGoodsPayload&>(goods).GoodsSubType(),
+                           goods.Amount());
+        return;
+    case GoodsType::TournamentTickets:
+        report.AddOrSetParameter("tournament_tickets", goods.Amount());
+        return;
+    case GoodsType::CardsPack:
+        return; // all packs are one text
+    case GoodsType::Lives:
+    case GoodsType::Stars:
+        break;
+    }
+    LogWarning("{} is not supported", EnumName(goods.GoodsType()));
+}
 }
 
 AnalyticsEventParametersBuilder& SetBooster(Report& report, GridItemType booster, int amount, bool isUserParameters)
@@ -91,30 +120,7 @@ AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& g
 {
     SetCardsPacks(report, goods);
     for (auto& payload : goods)
-        switch (payload->GoodsType())
-        {
-        case GoodsType::GridItemType:
-            SetBooster(report, static_cast<const GridItemTypeGoodsPayload&>(*payload).GoodsSubType(),
-                       payload->Amount());
-            break;
-        case GoodsType::Coins:
-            report.AddOrSetParameter("coins", payload->Amount());
-            break;
-        case GoodsType::UnlimitedLives:
-            report.AddOrSetParameter("unlimited_lives", payload->Amount());
-            break;
-        case GoodsType::PreLevelBoosters:
-            SetPreLevelBooster(report, static_cast<const PreLevelBoosterGoodsPayload&>(*payload).GoodsSubType(),
-                               payload->Amount());
-            break;
-        case GoodsType::TournamentTickets:
-            report.AddOrSetParameter("tournament_tickets", payload->Amount());
-            break;
-        case GoodsType::CardsPack:
-            break;
-        default:
-            LogWarning("{} is not supported", EnumName(payload->GoodsType()));
-        }
+        SetOne(report, *payload);
     return report;
 }
 
