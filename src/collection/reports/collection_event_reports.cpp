@@ -1,4 +1,4 @@
-#include "collection/lobby/collection_event_reports.h"
+#include "collection/reports/collection_event_reports.h"
 
 #include "analytics/windows/screen_ids.h"
 
