@@ -1,6 +1,7 @@
 #pragma once
 
 #include "albums/book/album_collections_main_popup_presenter.h"
+#include "albums/collection/album_collections_completed_services.h"
 #include "lobby/icons/event_icon_presenter.h"
 
 namespace velmora

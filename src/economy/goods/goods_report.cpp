@@ -1,5 +1,6 @@
 #include "economy/goods/goods_report.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/base/log.h"
 #include "engine/base/type_name.h"
 #include "engine/text/text.h"
@@ -70,7 +71,7 @@ void SetCardsPacks(Report& report, const GoodsPayloads& goods)
     for (auto& [type, amount] : packs)
         text += (text.empty() ? "" : ";") + SnakeCase(type) + ":" + std::to_string(amount);
     if (!text.empty())
-        report.AddOrSetParameter("cards_pack", text);
+        report.AddOrSetParameter(ServerLogFields::CardsPack, text);
 }
 
 void SetOne(Report& report, const IGoodsPayload& goods)
@@ -81,17 +82,17 @@ void SetOne(Report& report, const IGoodsPayload& goods)
         SetBooster(report, static_cast<const GridItemTypeGoodsPayload&>(goods).GoodsSubType(), goods.Amount());
         return;
     case GoodsType::Coins:
-        report.AddOrSetParameter("coins", goods.Amount());
+        report.AddOrSetParameter(ServerLogFields::Coins, goods.Amount());
         return;
     case GoodsType::UnlimitedLives:
-        report.AddOrSetParameter("unlimited_lives", goods.Amount());
+        report.AddOrSetParameter(ServerLogFields::UnlimitedLives, goods.Amount());
         return;
     case GoodsType::PreLevelBoosters:
         SetPreLevelBooster(report, static_cast<const PreLevelBoosterGoodsPayload&>(goods).GoodsSubType(),
                            goods.Amount());
         return;
     case GoodsType::TournamentTickets:
-        report.AddOrSetParameter("tournament_tickets", goods.Amount());
+        report.AddOrSetParameter(ServerLogFields::TournamentTickets, goods.Amount());
         return;
     case GoodsType::CardsPack:
         return; // all packs are one text
@@ -106,7 +107,7 @@ void SetOne(Report& report, const IGoodsPayload& goods)
 AnalyticsEventParametersBuilder& SetBooster(Report& report, GridItemType booster, int amount, bool isUserParameters)
 {
     if (booster == GridItemType::ChargeableBooster)
-        return report.AddOrSetParameter("chargeable_booster", amount);
+        return report.AddOrSetParameter(ServerLogFields::ChargeableBooster, amount);
     return SetKind(report, KeyOf(booster), "gridItemType", booster, amount, isUserParameters);
 }
 
@@ -127,13 +128,14 @@ AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& g
 AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, GoodsChangeReason reason,
                                                 GoodsChangeSubReason subReason)
 {
-    return report.AddOrSetParameter("reason", SnakeCase(reason)).AddOrSetParameter("sub_reason", SnakeCase(subReason));
+    return report.AddOrSetParameter(ServerLogFields::Reason, SnakeCase(reason))
+        .AddOrSetParameter(ServerLogFields::SubReason, SnakeCase(subReason));
 }
 
 AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, CurrencyType currency, GoodsChangeReason reason,
                                                 GoodsChangeSubReason subReason)
 {
-    report.AddOrSetParameter("currency", SnakeCase(currency));
+    report.AddOrSetParameter(ServerLogFields::Currency, SnakeCase(currency));
     return SetGoodsChange(report, reason, subReason);
 }
 }

@@ -2,6 +2,7 @@
 
 #include "offers/piggy_bank/piggy_bank_breaking_window.h"
 #include "offers/piggy_bank/piggy_bank_main_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ class PiggyBankInfoPagePresenter : public BaseWindowPresenter<>, public IInitial
 public:
     PiggyBankInfoPagePresenter(UIFrame& frame, PiggyBankMainWindowController& main,
                                PiggyBankBreakingResultWindowController& result)
-        : BaseWindowPresenter(frame, "PiggyBankInfoWindow")
+        : BaseWindowPresenter(frame, ScreenIds::PiggyBankInfoWindow)
         , _main(main)
         , _result(result)
     {
