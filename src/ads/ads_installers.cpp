@@ -2,6 +2,7 @@
 #include "ads/free_booster/ads_booster_provider.h"
 #include "ads/free_booster/rewarded_ads_free_booster_controller.h"
 #include "ads/hourly_bonus/hourly_bonus_controller.h"
+#include "ads/hourly_bonus/hourly_bonus_main_popup_analytics_tracker.h"
 #include "ads/level_end/level_banner_ads_controller.h"
 #include "ads/level_end/level_end_ad_placements_controller.h"
 #include "ads/loading/ads_loader_controller.h"

@@ -1,5 +1,6 @@
 #include "albums/completion/album_collections_completed_controllers.h"
 #include "albums/debug/album_collections_debug_options.h"
+#include "albums/lobby/album_collections_controller.h"
 #include "albums/packs/album_collections_level_win_badge.h"
 #include "albums/packs/album_collections_pack_sources.h"
 #include "albums/reports/album_collections_analytics.h"

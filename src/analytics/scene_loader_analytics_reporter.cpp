@@ -1,5 +1,7 @@
 #include "analytics/scene_loader_analytics_reporter.h"
 
+#include "analytics/server_log_fields.h"
+
 namespace velmora
 {
 void SceneLoaderAnalyticsReporter::Initialize()
@@ -22,8 +24,8 @@ void SceneLoaderAnalyticsReporter::OnExecuted()
     _sendAnalyticsController.TrackEvent(
         AnalyticsEvent::SceneLoaded,
         AnalyticsEventParametersBuilder()
-            .AddOrSetParameter("prev_scene_name", _prevSceneName)
-            .AddOrSetParameter("duration", duration.Ticks() / TimeSpan::TicksPerMillisecond));
+            .AddOrSetParameter(ServerLogFields::PrevSceneName, _prevSceneName)
+            .AddOrSetParameter(ServerLogFields::Duration, duration.Ticks() / TimeSpan::TicksPerMillisecond));
     _logger.Trace("load completed: SceneName=\"{}\"", _sceneName);
 }
 }

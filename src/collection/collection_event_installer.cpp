@@ -1,16 +1,16 @@
-#include "analytics/windows/screen_ids.h"
 #include "collection/config/collection_event_configuration_initializer.h"
+#include "collection/debug/collection_event_debug_option_model.h"
 #include "collection/level/collection_event_bubble_controllers.h"
-#include "collection/level/collection_event_debug_option_model.h"
 #include "collection/level/collection_event_indication_controller.h"
 #include "collection/level/collection_event_shots_indication.h"
 #include "collection/level/rose_bubbles.h"
 #include "collection/level/will_lose_collected_bubbles_tooltip.h"
 #include "collection/lobby/collection_event_controller.h"
 #include "collection/lobby/collection_event_notification_controller.h"
-#include "collection/lobby/collection_event_reports.h"
+#include "collection/reports/collection_event_reports.h"
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {

@@ -6,7 +6,7 @@
 #include "tournaments/played/tournaments_history_timer.h"
 #include "tournaments/played/tournaments_status_controller.h"
 #include "tournaments/reports/leaderboard_window_analytics_tracker.h"
-#include "tournaments/reports/tournaments_debug_options_model.h"
+#include "tournaments/debug/tournaments_debug_options_model.h"
 #include "tournaments/rewards/tournament_rewards_tooltip_controller.h"
 #include "tournaments/screen/tournaments_lobby_autoscroll_controller.h"
 #include "tournaments/screen/tournaments_lobby_controller.h"

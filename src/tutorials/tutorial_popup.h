@@ -3,6 +3,7 @@
 #include "engine/scene/template.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -17,7 +18,7 @@ struct TutorialPopupProps : WindowProperties
 class TutorialPopup : public BaseWindow
 {
 public:
-    static constexpr const char* Id = "TutorialPopup";
+    static constexpr const char* Id = ScreenIds::TutorialPopup;
 
     static void Describe(Fields<TutorialPopup>& fields);
     void ClearContent();

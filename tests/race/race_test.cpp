@@ -2,7 +2,7 @@
 #include "level/records/level_vo.h"
 #include "race/competition/race_event_competition_controller.h"
 #include "race/level/race_event_finish_controller.h"
-#include "race/lobby/race_event_analytics.h"
+#include "race/reports/race_event_analytics.h"
 #include "tests/config/written_tables.h"
 #include "tests/engine/log_notes.h"
 #include "tests/foundation/hand_clock.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ class AuthLoadingPopupPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit AuthLoadingPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "AuthLoadingPopup")
+        : BaseWindowPresenter(frame, ScreenIds::AuthLoadingPopup)
     {
     }
     // It stays until the last of these is disposed.

@@ -3,6 +3,7 @@
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -27,7 +28,7 @@ class EmailPasswordSignInPopupPresenter : public BaseWindowPresenter<EmailPasswo
 {
 public:
     explicit EmailPasswordSignInPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "EmailPasswordSignInPopup")
+        : BaseWindowPresenter(frame, ScreenIds::EmailPasswordSignInPopup)
     {
     }
 };

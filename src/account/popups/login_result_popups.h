@@ -2,6 +2,7 @@
 
 #include "account/auth/i_auth_service.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -10,7 +11,7 @@ class LoginConnectedPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit LoginConnectedPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "LoginConnectedPopup")
+        : BaseWindowPresenter(frame, ScreenIds::LoginConnectedPopup)
     {
     }
 };
@@ -20,7 +21,7 @@ class LoginFailedPresenter : public BaseWindowPresenter<>
 {
 public:
     LoginFailedPresenter(UIFrame& frame, IAuthService& auth)
-        : BaseWindowPresenter(frame, "LoginFailedPopup")
+        : BaseWindowPresenter(frame, ScreenIds::LoginFailedPopup)
         , _auth(auth)
     {
     }

@@ -3,6 +3,7 @@
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -37,7 +38,7 @@ class SaveProgressConfirmPopupPresenter
 {
 public:
     explicit SaveProgressConfirmPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "SaveProgressConfirmPopup")
+        : BaseWindowPresenter(frame, ScreenIds::SaveProgressConfirmPopup)
     {
     }
     // Whether the player confirmed, and not closed the window or never saw it.

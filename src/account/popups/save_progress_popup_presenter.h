@@ -5,6 +5,7 @@
 #include "account/user_model.h"
 #include "engine/data/json.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -20,7 +21,7 @@ class SaveProgressPopupPresenter : public BaseWindowPresenter<SaveProgressPopup,
 {
 public:
     SaveProgressPopupPresenter(UIFrame& frame, const IUserModel& user, const IPlayerPrefsRepository& preferences)
-        : BaseWindowPresenter(frame, "SaveProgressPopup")
+        : BaseWindowPresenter(frame, ScreenIds::SaveProgressPopup)
         , _user(user)
         , _preferences(preferences)
     {

@@ -2,6 +2,7 @@
 
 #include "account/auth/auth_controller.h"
 #include "engine/widgets/label.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -25,7 +26,7 @@ class SignOutPresenter : public BaseWindowPresenter<SignOutPopup>
 {
 public:
     SignOutPresenter(UIFrame& frame, IAuthService& auth, AuthController& controller, AuthLoadingPopupPresenter& loading)
-        : BaseWindowPresenter(frame, "SignOutPopup")
+        : BaseWindowPresenter(frame, ScreenIds::SignOutPopup)
         , _auth(auth)
         , _controller(controller)
         , _loading(loading)

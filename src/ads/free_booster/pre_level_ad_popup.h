@@ -5,6 +5,7 @@
 #include "analytics/popup_opening_trigger.h"
 #include "analytics/windows/window_analytics_tracker.h"
 #include "round/level_intro/level_intro_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -39,7 +40,7 @@ class PreLevelAdPopupPresenter : public BaseWindowPresenter<PreLevelAdPopup, Pre
 public:
     PreLevelAdPopupPresenter(UIFrame& frame, const PlacementAds& ads, const AdWatcher& watcher,
                              RewardedAdsFreeBoosterModel& freeBooster, CancellationToken lifetimeToken)
-        : BaseWindowPresenter(frame, "PreLevelAdPopup")
+        : BaseWindowPresenter(frame, ScreenIds::PreLevelAdPopup)
         , _ads(ads)
         , _watcher(watcher)
         , _freeBooster(freeBooster)

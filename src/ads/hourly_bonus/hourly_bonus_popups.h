@@ -10,6 +10,7 @@
 #include "economy/coins/coins_top_panel_controller.h"
 #include "economy/rewards/gift_presenter.h"
 #include "ui/parts/countdown.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -45,7 +46,7 @@ class HourlyBonusFinalRewardsPopupPresenter : public GiftPresenter
 {
 public:
     HourlyBonusFinalRewardsPopupPresenter(const GiftParts& parts, HourlyBonusModel& model, GoodsService& goods)
-        : GiftPresenter(parts, "HourlyBonusFinalRewardsPopup")
+        : GiftPresenter(parts, ScreenIds::HourlyBonusFinalRewardsPopup)
         , _model(model)
         , _goods(goods)
     {
@@ -66,7 +67,7 @@ public:
                                   CoinsTopPanelController& coins, const AdPlacementConfigService& placements,
                                   const AdsLoadingModel& ads, const AdWatcher& watcher,
                                   HourlyBonusFinalRewardsPopupPresenter& finalRewards, CancellationToken lifetimeToken)
-        : BaseWindowPresenter(frame, "HourlyBonusMainPopup")
+        : BaseWindowPresenter(frame, ScreenIds::HourlyBonusMainPopup)
         , _model(model)
         , _goods(goods)
         , _user(user)
@@ -118,7 +119,7 @@ class HourlyBonusOnCooldownPresenter : public BaseWindowPresenter<HourlyBonusOnC
 {
 public:
     HourlyBonusOnCooldownPresenter(UIFrame& frame, HourlyBonusModel& model)
-        : BaseWindowPresenter(frame, "HourlyBonusOnCooldownPopup")
+        : BaseWindowPresenter(frame, ScreenIds::HourlyBonusOnCooldownPopup)
         , _model(model)
     {
     }

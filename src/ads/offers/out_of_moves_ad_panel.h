@@ -6,6 +6,7 @@
 #include "analytics/windows/popup_event_builder.h"
 #include "round/more_moves/more_moves_config_service.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -22,7 +23,7 @@ class OutOfMovesAdPanelPresenter : public AdOfferPanelPresenter<AdOfferPanel, Ou
 {
 public:
     explicit OutOfMovesAdPanelPresenter(UIFrame& frame)
-        : AdOfferPanelPresenter(frame, "OutOfMovesAdPanel")
+        : AdOfferPanelPresenter(frame, ScreenIds::OutOfMovesAdPanel)
     {
     }
     using AdOfferPanelPresenter::ShowInAsync;

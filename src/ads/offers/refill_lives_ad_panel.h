@@ -3,6 +3,7 @@
 #include "ads/offers/rechargeable_ad_panel.h"
 #include "economy/lives/lives_model.h"
 #include "economy/lives/refill_lives_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ class RefillLivesAdPanelPresenter : public RechargeableAdPanelPresenter
 {
 public:
     RefillLivesAdPanelPresenter(UIFrame& frame, RechargeableAds& ads, ILivesModel& lives)
-        : RechargeableAdPanelPresenter(frame, "RefillLivesAdPanel", AdPlacement::RefillLives, ads)
+        : RechargeableAdPanelPresenter(frame, ScreenIds::RefillLivesAdPanel, AdPlacement::RefillLives, ads)
         , _lives(lives)
     {
     }

@@ -4,6 +4,7 @@
 #include "ads/offers/rechargeable_ad_panel.h"
 #include "economy/goods/goods_type.h"
 #include "rooms/tasks/tasks_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -22,7 +23,7 @@ class TasksWindowAdPanelPresenter : public RechargeableAdPanelPresenter
 {
 public:
     TasksWindowAdPanelPresenter(UIFrame& frame, RechargeableAds& ads, IUserModel& user, TasksWindowPresenter& tasks)
-        : RechargeableAdPanelPresenter(frame, "TasksWindowAdPanel", AdPlacement::TasksWindow, ads)
+        : RechargeableAdPanelPresenter(frame, ScreenIds::TasksWindowAdPanel, AdPlacement::TasksWindow, ads)
         , _user(user)
         , _tasks(tasks)
     {

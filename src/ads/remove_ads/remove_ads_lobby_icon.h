@@ -3,6 +3,7 @@
 #include "ads/remove_ads/remove_ads_popup.h"
 #include "analytics/popup_opening_trigger.h"
 #include "lobby/icons/event_icon_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -13,7 +14,7 @@ public:
     RemoveAdsLobbyIconPresenter(UIFrame& frame, LobbyTopIconsController& icons, const IAdsModel& ads,
                                 const IMobileProductService& products, SignalBus& signalBus,
                                 CancellationToken lifetimeToken)
-        : EventIconPresenter(frame, icons, "RemoveAdsLobbyIconPanel", FeatureTopPanel::RemoveAds, Side::Left)
+        : EventIconPresenter(frame, icons, ScreenIds::RemoveAdsLobbyIconPanel, FeatureTopPanel::RemoveAds, Side::Left)
         , _ads(ads)
         , _products(products)
         , _signalBus(signalBus)

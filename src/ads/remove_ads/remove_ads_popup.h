@@ -5,6 +5,7 @@
 #include "economy/shop/store/game_store.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -46,7 +47,7 @@ class RemoveAdsPopupPresenter : public BaseWindowPresenter<RemoveAdsPopupWindow,
 {
 public:
     RemoveAdsPopupPresenter(UIFrame& frame, IGameStore& store)
-        : BaseWindowPresenter(frame, "RemoveAdsPopupWindow")
+        : BaseWindowPresenter(frame, ScreenIds::RemoveAdsPopupWindow)
         , _store(store)
     {
     }

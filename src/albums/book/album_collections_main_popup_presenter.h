@@ -4,6 +4,7 @@
 #include "albums/collection/album_collections_event_model.h"
 #include "economy/rewards/tasks_progression_reward_item_view_provider.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -15,7 +16,7 @@ public:
     AlbumCollectionsMainPopupPresenter(UIFrame& frame, const AlbumCollectionsActiveEventModel& activeEvent,
                                        AlbumCollectionsEventModel& collection, const AlbumCollectionsSetsConfig& looks,
                                        const ITasksProgressionRewardItemViewProvider& rewardViews)
-        : BaseWindowPresenter(frame, "AlbumCollectionsMainPopup")
+        : BaseWindowPresenter(frame, ScreenIds::AlbumCollectionsMainPopup)
         , _activeEvent(activeEvent)
         , _collection(collection)
         , _looks(looks)

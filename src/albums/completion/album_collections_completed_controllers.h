@@ -1,5 +1,6 @@
 #pragma once
 
+#include "albums/collection/album_collections_completed_services.h"
 #include "albums/completion/album_collections_completed_popup_presenters.h"
 #include "albums/lobby/album_collections_turns.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "albums/book/album_collections_main_popup_presenter.h"
-#include "albums/collection/album_collections_next_album.h"
+#include "albums/collection/album_collections_completed_services.h"
 #include "lobby/icons/event_icon_presenter.h"
 
 namespace velmora
@@ -60,31 +60,5 @@ private:
     AlbumCollectionsActiveEventModel& _activeEvent;
     const AlbumCollectionsCompletedSetsService& _sets;
     const AlbumCollectionsAlbumCompletedService& _album;
-};
-
-// Brings the icon into the lobby when an event begins. It stays until the player has read that the event is over.
-class AlbumCollectionsController : public IInitializable
-{
-public:
-    AlbumCollectionsController(AlbumCollectionsActiveEventModel& activeEvent, AlbumCollectionsNextAlbum& nextAlbum,
-                               AlbumCollectionsEventStatusPanelPresenter& statusPanel,
-                               AlbumCollectionsEventEndPopupPresenter& endPopup)
-        : _activeEvent(activeEvent)
-        , _nextAlbum(nextAlbum)
-        , _statusPanel(statusPanel)
-        , _endPopup(endPopup)
-    {
-    }
-    void Initialize() override;
-
-private:
-    void ShowIcon();
-    void OnActivated();
-    void OnEndPopupOpening();
-
-    AlbumCollectionsActiveEventModel& _activeEvent;
-    AlbumCollectionsNextAlbum& _nextAlbum;
-    AlbumCollectionsEventStatusPanelPresenter& _statusPanel;
-    AlbumCollectionsEventEndPopupPresenter& _endPopup;
 };
 }

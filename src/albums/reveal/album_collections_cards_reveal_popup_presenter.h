@@ -3,6 +3,7 @@
 #include "albums/cards/album_collections_sets_config.h"
 #include "albums/lobby/album_collections_event_status_panel_presenter.h"
 #include "albums/reveal/album_collections_cards_reveal_popup.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -24,7 +25,7 @@ public:
                                               const AlbumCollectionsSetsConfig& looks,
                                               const AlbumCollectionsActiveEventModel& activeEvent,
                                               const AlbumCollectionsEventStatusPanelPresenter& statusPanel)
-        : BaseWindowPresenter(frame, "AlbumCollectionsCardsRevealPopup")
+        : BaseWindowPresenter(frame, ScreenIds::AlbumCollectionsCardsRevealPopup)
         , _packs(packs)
         , _looks(looks)
         , _activeEvent(activeEvent)

@@ -1,6 +1,6 @@
 #include "analytics/windows/screen_types.h"
 
-#include "analytics/windows/screen_ids.h"
+#include "ui/windows/screen_ids.h"
 
 #include <algorithm>
 #include <vector>

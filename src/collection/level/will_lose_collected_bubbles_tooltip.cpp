@@ -1,6 +1,6 @@
 #include "collection/level/will_lose_collected_bubbles_tooltip.h"
 
-#include "analytics/windows/screen_ids.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {

@@ -1,7 +1,7 @@
 #include "collection/lobby/collection_event_popups.h"
 
-#include "analytics/windows/screen_ids.h"
 #include "foundation/sound/sound_names.h"
+#include "ui/windows/screen_ids.h"
 
 #include <fmt/format.h>
 

@@ -1,6 +1,6 @@
 #include "collection/screens/collection_event_kind.h"
 
-#include "analytics/windows/screen_ids.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {

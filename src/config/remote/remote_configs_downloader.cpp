@@ -2,6 +2,7 @@
 
 #include "account/user_model.h"
 #include "analytics/server_log_controller.h"
+#include "analytics/server_log_fields.h"
 #include "config/remote/embedded_fallback_configs_provider.h"
 #include "config/targeting/config_availability.h"
 #include "engine/tasks/time.h"
@@ -119,9 +120,10 @@ Task<std::optional<std::string>> RemoteConfigsDownloader::DownloadConfigAsync(st
         auto response =
             co_await _httpClient.Get(address, {.retryable = true, .timeoutSeconds = SecondsForArchive}, token);
         auto milliseconds = static_cast<std::int64_t>((Time::RealNow - start) * 1000);
-        _serverLog.SendClientLog("Configs loading time", AnalyticsEventParametersBuilder()
-                                                             .AddOrSetParameter("asset_name", address)
-                                                             .AddOrSetParameter("duration", milliseconds));
+        _serverLog.SendClientLog("Configs loading time",
+                                 AnalyticsEventParametersBuilder()
+                                     .AddOrSetParameter(ServerLogFields::AssetName, address)
+                                     .AddOrSetParameter(ServerLogFields::Duration, milliseconds));
         co_return std::move(response.body);
     }
     catch (const OperationCancelled&)
@@ -162,8 +164,8 @@ void RemoteConfigsDownloader::ReportFailure(const ConfigNames& configNames, cons
     else
         _logger.Warning("{}, configNames=\"{}\"", message, names);
     _serverLog.SendClientLog(message, AnalyticsEventParametersBuilder()
-                                          .AddOrSetParameter("asset_name", names)
-                                          .AddOrSetParameter("error_message", error));
+                                          .AddOrSetParameter(ServerLogFields::AssetName, names)
+                                          .AddOrSetParameter(ServerLogFields::ErrorMessage, error));
 }
 
 // What takes the place of a failed download. Files that were here before stay, unless the game itself brings the very

@@ -1,5 +1,6 @@
 #include "economy/coins/coins_provider.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 #include "engine/loop/application.h"
 #include "engine/tasks/waits.h"
@@ -55,10 +56,10 @@ void CoinsProvider::Report(int amount, CurrencyType currencyType, GoodsChangeRea
                            GoodsChangeSubReason subReason, double priceUsd)
 {
     AnalyticsEventParametersBuilder report;
-    report.AddOrSetParameter("coins", std::abs(amount));
+    report.AddOrSetParameter(ServerLogFields::Coins, std::abs(amount));
     SetGoodsChange(report, currencyType, reason, subReason);
     if (priceUsd >= 0)
-        report.AddOrSetParameter("price_usd", priceUsd);
+        report.AddOrSetParameter(ServerLogFields::PriceUsd, priceUsd);
     _sendAnalyticsController.TrackEvent(amount < 1 ? AnalyticsEvent::GoodsSpent : AnalyticsEvent::GoodsEarned,
                                         std::move(report));
 }

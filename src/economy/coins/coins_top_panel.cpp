@@ -4,6 +4,7 @@
 #include "engine/base/enum_names.h"
 #include "engine/base/log.h"
 #include "engine/tweens/tweens.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -45,7 +46,7 @@ void CoinsTopPanel::SetLocation(Location location)
     auto place = location == Location::LeftTop ? _leftTop : _middleTop;
     auto* content = _icon->Parent();
     if (!place)
-        return LogError("{}: Missing data for {} location", "CoinsTopPanel", EnumName(location));
+        return LogError("{}: Missing data for {} location", ScreenIds::CoinsTopPanel, EnumName(location));
     content->SetPlacement(place->Placement());
 }
 }

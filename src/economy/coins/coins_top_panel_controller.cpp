@@ -2,12 +2,13 @@
 
 #include "foundation/sound/sound_names.h"
 #include "ui/sounds/common_ui_sound_controller.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
 namespace
 {
-constexpr auto PanelId = "CoinsTopPanel";
+constexpr auto PanelId = ScreenIds::CoinsTopPanel;
 }
 
 void CoinsTopPanelController::Initialize()

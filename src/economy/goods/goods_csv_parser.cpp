@@ -57,9 +57,11 @@ GoodsPayloadPtr ParseGoods(std::string_view typeText, std::string_view subTypeTe
         auto pack = ParseSubType<AlbumCollectionsCardsPackType>(subTypeText);
         return std::make_shared<AlbumCollectionsCardsPackGoodsPayload>(amountOf(*type), pack);
     }
-    default:
-        ThrowNotSupported("GoodsType", typeText);
+    case GoodsType::Lives:
+    case GoodsType::Stars:
+        break; // nobody gets them as goods
     }
+    ThrowNotSupported("GoodsType", typeText);
 }
 
 int WholeSeconds(TimeSpan span)

@@ -1,5 +1,6 @@
 #include "economy/goods/goods_report.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/base/log.h"
 #include "engine/base/type_name.h"
 #include "engine/text/text.h"
@@ -70,14 +71,43 @@ void SetCardsPacks(Report& report, const GoodsPayloads& goods)
     for (auto& [type, amount] : packs)
         text += (text.empty() ? "" : ";") + SnakeCase(type) + ":" + std::to_string(amount);
     if (!text.empty())
-        report.AddOrSetParameter("cards_pack", text);
+        report.AddOrSetParameter(ServerLogFields::CardsPack, text);
+}
+
+void SetOne(Report& report, const IGoodsPayload& goods)
+{
+    switch (goods.GoodsType())
+    {
+    case GoodsType::GridItemType:
+        SetBooster(report, static_cast<const GridItemTypeGoodsPayload&>(goods).GoodsSubType(), goods.Amount());
+        return;
+    case GoodsType::Coins:
+        report.AddOrSetParameter(ServerLogFields::Coins, goods.Amount());
+        return;
+    case GoodsType::UnlimitedLives:
+        report.AddOrSetParameter(ServerLogFields::UnlimitedLives, goods.Amount());
+        return;
+    case GoodsType::PreLevelBoosters:
+        SetPreLevelBooster(report, static_cast<const PreLevelBoosterGoodsPayload&>(goods).GoodsSubType(),
+                           goods.Amount());
+        return;
+    case GoodsType::TournamentTickets:
+        report.AddOrSetParameter(ServerLogFields::TournamentTickets, goods.Amount());
+        return;
+    case GoodsType::CardsPack:
+        return; // all packs are one text
+    case GoodsType::Lives:
+    case GoodsType::Stars:
+        break;
+    }
+    LogWarning("{} is not supported", EnumName(goods.GoodsType()));
 }
 }
 
 AnalyticsEventParametersBuilder& SetBooster(Report& report, GridItemType booster, int amount, bool isUserParameters)
 {
     if (booster == GridItemType::ChargeableBooster)
-        return report.AddOrSetParameter("chargeable_booster", amount);
+        return report.AddOrSetParameter(ServerLogFields::ChargeableBooster, amount);
     return SetKind(report, KeyOf(booster), "gridItemType", booster, amount, isUserParameters);
 }
 
@@ -91,43 +121,21 @@ AnalyticsEventParametersBuilder& SetGoods(Report& report, const GoodsPayloads& g
 {
     SetCardsPacks(report, goods);
     for (auto& payload : goods)
-        switch (payload->GoodsType())
-        {
-        case GoodsType::GridItemType:
-            SetBooster(report, static_cast<const GridItemTypeGoodsPayload&>(*payload).GoodsSubType(),
-                       payload->Amount());
-            break;
-        case GoodsType::Coins:
-            report.AddOrSetParameter("coins", payload->Amount());
-            break;
-        case GoodsType::UnlimitedLives:
-            report.AddOrSetParameter("unlimited_lives", payload->Amount());
-            break;
-        case GoodsType::PreLevelBoosters:
-            SetPreLevelBooster(report, static_cast<const PreLevelBoosterGoodsPayload&>(*payload).GoodsSubType(),
-                               payload->Amount());
-            break;
-        case GoodsType::TournamentTickets:
-            report.AddOrSetParameter("tournament_tickets", payload->Amount());
-            break;
-        case GoodsType::CardsPack:
-            break;
-        default:
-            LogWarning("{} is not supported", EnumName(payload->GoodsType()));
-        }
+        SetOne(report, *payload);
     return report;
 }
 
 AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, GoodsChangeReason reason,
                                                 GoodsChangeSubReason subReason)
 {
-    return report.AddOrSetParameter("reason", SnakeCase(reason)).AddOrSetParameter("sub_reason", SnakeCase(subReason));
+    return report.AddOrSetParameter(ServerLogFields::Reason, SnakeCase(reason))
+        .AddOrSetParameter(ServerLogFields::SubReason, SnakeCase(subReason));
 }
 
 AnalyticsEventParametersBuilder& SetGoodsChange(Report& report, CurrencyType currency, GoodsChangeReason reason,
                                                 GoodsChangeSubReason subReason)
 {
-    report.AddOrSetParameter("currency", SnakeCase(currency));
+    report.AddOrSetParameter(ServerLogFields::Currency, SnakeCase(currency));
     return SetGoodsChange(report, reason, subReason);
 }
 }

@@ -1,5 +1,6 @@
 #include "economy/goods/goods_service.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 #include "engine/base/log.h"
 
@@ -13,9 +14,9 @@ namespace
 void SetPrice(AnalyticsEventParametersBuilder& report, int priceCoins, double priceUsd)
 {
     if (priceCoins >= 0 && priceUsd <= 0)
-        report.AddOrSetParameter("price_coins", priceCoins);
+        report.AddOrSetParameter(ServerLogFields::PriceCoins, priceCoins);
     else if (priceCoins <= 0 && priceUsd >= 0)
-        report.AddOrSetParameter("price_usd", priceUsd);
+        report.AddOrSetParameter(ServerLogFields::PriceUsd, priceUsd);
     else if (priceCoins != -1 && priceUsd != -1)
         LogWarning(
             "{} is trying to send event with Coins {} and USD {} price. Price fields is ignored. Please check how "

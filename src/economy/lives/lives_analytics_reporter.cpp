@@ -1,5 +1,6 @@
 #include "economy/lives/lives_analytics_reporter.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 
 namespace velmora
@@ -9,7 +10,7 @@ namespace
 AnalyticsEventParametersBuilder LivesReport(int lives, GoodsChangeReason reason, GoodsChangeSubReason subReason)
 {
     AnalyticsEventParametersBuilder report;
-    report.AddOrSetParameter("lives", lives);
+    report.AddOrSetParameter(ServerLogFields::Lives, lives);
     return SetGoodsChange(report, reason, subReason);
 }
 }
@@ -25,14 +26,15 @@ void LivesAnalyticsReporter::OnLivesRefilled()
 {
     auto report =
         LivesReport(_lives.UserLives(), GoodsChangeReason::CurrencyConvert, GoodsChangeSubReason::BuyLivesCoins);
-    report.AddOrSetParameter("price_coins", _config.RefillPrice()).AddOrSetParameter("currency", "soft");
+    report.AddOrSetParameter(ServerLogFields::PriceCoins, _config.RefillPrice())
+        .AddOrSetParameter(ServerLogFields::Currency, "soft");
     _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
 }
 
 void LivesAnalyticsReporter::OnLivesRestoredFromAds(int amount)
 {
     auto report = LivesReport(_lives.UserLives(), GoodsChangeReason::Bonus, GoodsChangeSubReason::RewardedAdWatched);
-    report.AddOrSetParameter("rewarded_lives", amount);
+    report.AddOrSetParameter(ServerLogFields::RewardedLives, amount);
     _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
 }
 

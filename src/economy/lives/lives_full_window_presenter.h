@@ -4,6 +4,7 @@
 #include "engine/widgets/label.h"
 #include "foundation/sound/sound_names.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -23,7 +24,7 @@ class LivesFullWindowPresenter : public BaseWindowPresenter<LivesFullWindowView>
 {
 public:
     LivesFullWindowPresenter(UIFrame& frame, const ILivesModel& lives)
-        : BaseWindowPresenter(frame, "LivesFullPopup")
+        : BaseWindowPresenter(frame, ScreenIds::LivesFullPopup)
         , _lives(lives)
     {
     }

@@ -1,5 +1,6 @@
 #include "economy/lives/lives_notification_controller.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/base/enum_names.h"
 #include "engine/tasks/waits.h"
 
@@ -45,11 +46,11 @@ Task<> LivesNotificationController::ReportAsync(int notificationId)
     if (status != MobileNotificationStatus::Unavailable)
         _sendAnalyticsController.TrackEvent(AnalyticsEvent::UserMessage,
                                             AnalyticsEventParametersBuilder()
-                                                .AddOrSetParameter("channel", "local")
-                                                .AddOrSetParameter("sub_channel", "product")
-                                                .AddOrSetParameter("trigger", "lives_refilled")
-                                                .AddOrSetParameter("message_id", "1")
-                                                .AddOrSetParameter("message_name", "lives_refilled")
-                                                .AddOrSetParameter("message_status", EnumName(status)));
+                                                .AddOrSetParameter(ServerLogFields::Channel, "local")
+                                                .AddOrSetParameter(ServerLogFields::SubChannel, "product")
+                                                .AddOrSetParameter(ServerLogFields::Trigger, "lives_refilled")
+                                                .AddOrSetParameter(ServerLogFields::MessageId, "1")
+                                                .AddOrSetParameter(ServerLogFields::MessageName, "lives_refilled")
+                                                .AddOrSetParameter(ServerLogFields::MessageStatus, EnumName(status)));
 }
 }

@@ -3,13 +3,14 @@
 #include "foundation/sound/sound_names.h"
 #include "foundation/time/date_time_provider.h"
 #include "ui/sounds/common_ui_sound_controller.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
 namespace
 {
 const RegisterComponent<LivesTopPanel> LivesTopPanelRegistered;
-constexpr auto LivesTopPanelId = "LivesTopPanel";
+constexpr auto LivesTopPanelId = ScreenIds::LivesTopPanel;
 }
 
 void LivesTopPanel::Describe(Fields<LivesTopPanel>& fields)

@@ -5,6 +5,7 @@
 #include "economy/lives/refill_lives_model.h"
 #include "engine/text/numbers.h"
 #include "ui/parts/countdown.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -42,7 +43,7 @@ public:
     RefillLivesWindowPresenter(UIFrame& frame, ILivesModel& lives, LivesFullWindowPresenter& livesFull,
                                IUserModel& user, CoinsProvider& coins, const ILivesConfig& config,
                                IPurchaseRequestInvoker* purchaseRequestInvoker, IRefillLivesModel& refill)
-        : BaseWindowPresenter(frame, "RefillLivesPopup")
+        : BaseWindowPresenter(frame, ScreenIds::RefillLivesPopup)
         , _lives(lives)
         , _livesFull(livesFull)
         , _user(user)

@@ -63,9 +63,11 @@ TasksProgressionRewardItemViewEntry::Find(std::span<const TasksProgressionReward
     case velmora::GoodsType::UnlimitedLives:
     case velmora::GoodsType::TournamentTickets:
         return first([](auto&) { return true; });
-    default:
-        return nullptr;
+    case velmora::GoodsType::Lives:
+    case velmora::GoodsType::Stars:
+        break;
     }
+    return nullptr;
 }
 
 Template<TasksProgressionRewardItemView>

@@ -1,5 +1,6 @@
 #include "economy/shop/game_store_analytics_tracker.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/text/text.h"
 
 namespace velmora
@@ -29,19 +30,19 @@ AnalyticsEventParametersBuilder GameStoreAnalyticsTracker::Build(const MobilePro
     // What costs nothing has no rate.
     double rate = product.BaseCostIls == 0 ? 0 : product.NativeCost / product.BaseCostIls;
     AnalyticsEventParametersBuilder report;
-    report.AddOrSetParameter("purchase_type", InSnakeCase(product.PaymentFeatureType))
-        .AddOrSetParameter("payment_status", InSnakeCase(result))
-        .AddOrSetParameter("sku_name", product.Sku)
-        .AddOrSetParameter("sku_base_price", product.BaseCostIls.ToDouble())
-        .AddOrSetParameter("sku_currency_rate", rate)
-        .AddOrSetParameter("sku_user_currency_iso", product.NativeCurrency)
-        .AddOrSetParameter("sku_user_currency_price", product.NativeCost.ToDouble())
-        .AddOrSetParameter("sku_net_revenue", (product.BaseCostIls * NetRevenueMultiplier).ToDouble())
-        .AddOrSetParameter("package_id", product.PackageId)
-        .AddOrSetParameter("segment_ids", product.Segments)
-        .AddOrSetParameter("payment_transaction_id",
+    report.AddOrSetParameter(ServerLogFields::PurchaseType, InSnakeCase(product.PaymentFeatureType))
+        .AddOrSetParameter(ServerLogFields::PaymentStatus, InSnakeCase(result))
+        .AddOrSetParameter(ServerLogFields::SkuName, product.Sku)
+        .AddOrSetParameter(ServerLogFields::SkuBasePrice, product.BaseCostIls.ToDouble())
+        .AddOrSetParameter(ServerLogFields::SkuCurrencyRate, rate)
+        .AddOrSetParameter(ServerLogFields::SkuUserCurrencyIso, product.NativeCurrency)
+        .AddOrSetParameter(ServerLogFields::SkuUserCurrencyPrice, product.NativeCost.ToDouble())
+        .AddOrSetParameter(ServerLogFields::SkuNetRevenue, (product.BaseCostIls * NetRevenueMultiplier).ToDouble())
+        .AddOrSetParameter(ServerLogFields::PackageId, product.PackageId)
+        .AddOrSetParameter(ServerLogFields::SegmentIds, product.Segments)
+        .AddOrSetParameter(ServerLogFields::PaymentTransactionId,
                            storeProduct.transactionId.empty() ? "none" : storeProduct.transactionId)
-        .AddOrSetParameter("purchased_coins",
+        .AddOrSetParameter(ServerLogFields::PurchasedCoins,
                            seller ? seller->PurchasedCoins(product, result == PurchaseResult::Success) : 0);
     return report;
 }
@@ -63,7 +64,7 @@ void GameStoreAnalyticsTracker::OnPurchaseFailed(const MobileProduct& product, c
 {
     bool isCancelled = reason == PurchaseFailureReason::UserCancelled;
     auto report = Build(product, storeProduct, isCancelled ? PurchaseResult::Cancel : PurchaseResult::Fail);
-    report.AddOrSetParameter("purchase_fail_reason", InSnakeCase(reason));
+    report.AddOrSetParameter(ServerLogFields::PurchaseFailureReason, InSnakeCase(reason));
     _analytics.TrackEvent(AnalyticsEvent::PaymentResult, report);
 }
 }

@@ -1,5 +1,6 @@
 #include "economy/tickets/tournament_tickets_provider.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 
 namespace velmora
@@ -16,7 +17,7 @@ Task<bool> TournamentTicketsProvider::TrySpend(int amount, PopupOpeningTrigger, 
     }
     _inventory.SetUserTickets(_inventory.UserTickets() - amount);
     AnalyticsEventParametersBuilder report;
-    report.AddOrSetParameter("tournament_tickets", amount);
+    report.AddOrSetParameter(ServerLogFields::TournamentTickets, amount);
     SetGoodsChange(report, CurrencyType::Soft, reason, subReason);
     _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsSpent, std::move(report));
     co_return true;

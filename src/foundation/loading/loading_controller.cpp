@@ -6,7 +6,8 @@ namespace velmora
 {
 namespace
 {
-// Waits for what the listeners do with the moment. Their veto ends the run like any other failure.
+// Waits for what the listeners do with the moment; false when one of them forbids it, which ends the run like any
+// other failure.
 template <class Raise>
 Task<bool> AnnounceAsync(Raise raise)
 {
@@ -35,15 +36,15 @@ Task<bool> LoadingController::StartLoadingAsync(CancellationToken token, std::st
 {
     _isLoading = true;
     _taskName = std::move(taskName);
-    auto isHeldBack = AnnounceAsync([this](IDeferredInvocation& moment)
-                                    { Tell("Loading begins", LoadingStarting, moment, _taskName); });
+    auto isAllowed = AnnounceAsync([this](IDeferredInvocation& moment)
+                                   { Tell("Loading begins", LoadingStarting, moment, _taskName); });
     _accumulatedWeight = 0;
     SetProgress(0);
     _totalWeight = 0;
     for (auto& task : _queue)
         _totalWeight += task.Weight;
     CancellationSource either{token, _lifetimeToken};
-    bool succeeded = co_await isHeldBack && !token.IsCancelled() && co_await RunStepsAsync(either.Token());
+    bool succeeded = co_await isAllowed && !token.IsCancelled() && co_await RunStepsAsync(either.Token());
     if (succeeded)
         SetProgress(1);
     co_await AnnounceAsync([this, succeeded](IDeferredInvocation& moment)

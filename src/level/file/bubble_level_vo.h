@@ -60,13 +60,12 @@ struct LevelTutorialVO
     bool IsEmpty() const { return Items.empty(); }
 };
 
-// How much neighbouring colours are joined for a player who keeps failing: percentages, and after how many attempts
-// it helps more.
+// How much neighbouring colours are joined for a player who keeps failing. In the file they have other names.
 struct MergeClustersVo
 {
-    float Complexity = 0;
-    float MinCluster = 0;
-    float MaxCluster = 0;
+    float Complexity = 0; // "minLevelFailedAmount": after so many tries it helps more
+    float MinCluster = 0; // "hardChance": a percentage, at the first try
+    float MaxCluster = 0; // "easyChance": the most it rises to
     void Clear() { *this = {}; }
 };
 

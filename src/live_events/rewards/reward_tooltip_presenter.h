@@ -2,6 +2,7 @@
 
 #include "live_events/rewards/reward_tooltip_view.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -13,7 +14,7 @@ class RewardTooltipPresenter : public BasePanelPresenter<RewardTooltipView>
 {
 public:
     RewardTooltipPresenter(UIFrame& frame, const ITasksProgressionRewardItemViewProvider& pictures)
-        : BasePanelPresenter(frame, "RewardTooltip")
+        : BasePanelPresenter(frame, ScreenIds::RewardTooltip)
         , _pictures(pictures)
     {
     }

@@ -2,12 +2,13 @@
 
 #include "engine/tasks/waits.h"
 #include "foundation/signals/project_signals.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
 namespace
 {
-constexpr auto BottomPanelId = "LobbyBottomPanel";
+constexpr auto BottomPanelId = ScreenIds::LobbyBottomPanel;
 }
 
 void LobbyBottomPanelPresenter::Initialize()

@@ -10,6 +10,7 @@
 #include "lobby/bottom_panel/lobby_bottom_panel.h"
 #include "lobby/counters/stars_top_panel.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -18,7 +19,7 @@ class ComingSoonTasksPopupPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit ComingSoonTasksPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "ComingSoonTasksPopup")
+        : BaseWindowPresenter(frame, ScreenIds::ComingSoonTasksPopup)
     {
     }
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/coins/coins_top_panel_activity_controller.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -9,10 +10,11 @@ class CoinsTopPanelActivityControllerLobby : public CoinsTopPanelActivityControl
 {
 public:
     CoinsTopPanelActivityControllerLobby(CoinsTopPanelController& coins, All<IUIFrameWindowPresenter> windows)
-        : CoinsTopPanelActivityController(coins, std::move(windows),
-                                          {{"RefillLivesPopup", {CoinsTopPanel::Location::MiddleTop, true}},
-                                           {"HourlyBonusMainPopup", {CoinsTopPanel::Location::MiddleTop, false}},
-                                           {"BuyPreLevelBoosterPopup", {CoinsTopPanel::Location::LeftTop, false}}})
+        : CoinsTopPanelActivityController(
+              coins, std::move(windows),
+              {{ScreenIds::RefillLivesPopup, {CoinsTopPanel::Location::MiddleTop, true}},
+               {ScreenIds::HourlyBonusMainPopup, {CoinsTopPanel::Location::MiddleTop, false}},
+               {ScreenIds::BuyPreLevelBoosterPopup, {CoinsTopPanel::Location::LeftTop, false}}})
     {
     }
     void Initialize() override

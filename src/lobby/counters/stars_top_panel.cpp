@@ -1,11 +1,13 @@
 #include "lobby/counters/stars_top_panel.h"
 
+#include "ui/windows/screen_ids.h"
+
 namespace velmora
 {
 namespace
 {
 const RegisterComponent<StarsTopPanel> StarsTopPanelRegistered;
-constexpr auto StarsPanelId = "StarsTopPanel";
+constexpr auto StarsPanelId = ScreenIds::StarsTopPanel;
 }
 
 void StarsTopPanel::Describe(Fields<StarsTopPanel>& fields)

@@ -1,5 +1,6 @@
 #include "lobby/daily_bonus/daily_bonus_controller.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/scene/template.h"
 
 namespace velmora
@@ -117,11 +118,11 @@ void DailyBonusNotificationController::Report()
         if (status == MobileNotificationStatus::Unknown || status == MobileNotificationStatus::Delivered)
             _analytics.TrackEvent(AnalyticsEvent::UserMessage,
                                   AnalyticsEventParametersBuilder()
-                                      .AddOrSetParameter("channel", "local")
-                                      .AddOrSetParameter("sub_channel", "product")
-                                      .AddOrSetParameter("message_id", "2")
-                                      .AddOrSetParameter("message_name", "DailyBonus")
-                                      .AddOrSetParameter("message_status", EnumName(status)));
+                                      .AddOrSetParameter(ServerLogFields::Channel, "local")
+                                      .AddOrSetParameter(ServerLogFields::SubChannel, "product")
+                                      .AddOrSetParameter(ServerLogFields::MessageId, "2")
+                                      .AddOrSetParameter(ServerLogFields::MessageName, "DailyBonus")
+                                      .AddOrSetParameter(ServerLogFields::MessageStatus, EnumName(status)));
     }
 }
 }

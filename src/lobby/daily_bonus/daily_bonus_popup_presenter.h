@@ -4,6 +4,7 @@
 #include "lobby/daily_bonus/daily_bonus_configuration.h"
 #include "lobby/daily_bonus/daily_bonus_model.h"
 #include "lobby/daily_bonus/daily_bonus_popup.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -12,7 +13,7 @@ class DailyBonusPopupPresenter : public GiftPresenter
 public:
     DailyBonusPopupPresenter(const GiftParts& parts, DailyBonusModel& model,
                              DailyBonusConfigurationService& configurations)
-        : GiftPresenter(parts, "DailyBonusPopup")
+        : GiftPresenter(parts, ScreenIds::DailyBonusPopup)
         , _model(model)
         , _configurations(configurations)
     {

@@ -7,6 +7,7 @@
 #include "lobby/feedback/contact_us_popup.h"
 #include "lobby/feedback/personal_data_deletion.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -31,7 +32,7 @@ class DeletePersonalDataPopupPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit DeletePersonalDataPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "DeletePersonalDataPopup")
+        : BaseWindowPresenter(frame, ScreenIds::DeletePersonalDataPopup)
     {
     }
 };
@@ -43,7 +44,7 @@ public:
     ContactUsPopupPresenter(UIFrame& frame, const ContactUsConfig& config, const IUserModel& user,
                             const IAppVersionModel& appVersion, IMailSender& mailSender, PersonalDataDeletion& deletion,
                             DeletePersonalDataPopupPresenter& deletePersonalData)
-        : BaseWindowPresenter(frame, "ContactUsPopup")
+        : BaseWindowPresenter(frame, ScreenIds::ContactUsPopup)
         , _config(config)
         , _user(user)
         , _appVersion(appVersion)

@@ -3,6 +3,7 @@
 #include "account/user_model.h"
 #include "engine/widgets/input_field.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -27,7 +28,7 @@ class EnterNamePopupPresenter : public BaseWindowPresenter<EnterNamePopup>
 {
 public:
     EnterNamePopupPresenter(UIFrame& frame, IUserModel& user)
-        : BaseWindowPresenter(frame, "EnterNamePopup")
+        : BaseWindowPresenter(frame, ScreenIds::EnterNamePopup)
         , _user(user)
     {
     }

@@ -5,6 +5,7 @@
 #include "foundation/platform/app_review_handler.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -55,7 +56,7 @@ public:
     RateUsPopupController(UIFrame& frame, IAppReviewHandler& review, const ISessionModel& session,
                           LobbyInitializedActionsQueue& queue, ConsecutiveLevelWinsDuringSessionConfig& config,
                           RateUsModel& model)
-        : BaseWindowPresenter(frame, "RateUsPopup")
+        : BaseWindowPresenter(frame, ScreenIds::RateUsPopup)
         , _review(review)
         , _session(session)
         , _queue(queue)

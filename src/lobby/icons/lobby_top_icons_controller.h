@@ -2,6 +2,7 @@
 
 #include "engine/container/lifecycle.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 #include <map>
 #include <vector>
@@ -43,7 +44,7 @@ class TopIconColumnLeftPresenter : public BasePanelPresenter<>
 {
 public:
     explicit TopIconColumnLeftPresenter(UIFrame& frame)
-        : BasePanelPresenter(frame, "TopIconColumnLeft")
+        : BasePanelPresenter(frame, ScreenIds::TopIconColumnLeft)
     {
     }
 };
@@ -52,7 +53,7 @@ class TopIconColumnRightPresenter : public BasePanelPresenter<>
 {
 public:
     explicit TopIconColumnRightPresenter(UIFrame& frame)
-        : BasePanelPresenter(frame, "TopIconColumnRight")
+        : BasePanelPresenter(frame, ScreenIds::TopIconColumnRight)
     {
     }
 };

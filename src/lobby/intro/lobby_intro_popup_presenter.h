@@ -2,6 +2,7 @@
 
 #include "account/auth/i_auth_service.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -23,7 +24,7 @@ class LobbyIntroPopupPresenter : public BaseWindowPresenter<LobbyIntroPopup>
 {
 public:
     LobbyIntroPopupPresenter(UIFrame& frame, IAuthService& auth)
-        : BaseWindowPresenter(frame, "LobbyIntroPopup")
+        : BaseWindowPresenter(frame, ScreenIds::LobbyIntroPopup)
         , _auth(auth)
     {
     }

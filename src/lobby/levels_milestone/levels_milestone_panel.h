@@ -10,6 +10,7 @@
 #include "round/level_intro/level_intro_presenter.h"
 #include "ui/panels/base_panel.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -57,7 +58,7 @@ public:
                                   LevelIntroPresenter* levelIntro, LevelFailedWindowController* levelFailed,
                                   const BonusLevelLobbyModel* bonusLevel, const TutorialsManager* tutorials,
                                   CancellationToken lifetimeToken)
-        : BasePanelPresenter(frame, "LevelsMilestonePanel")
+        : BasePanelPresenter(frame, ScreenIds::LevelsMilestonePanel)
         , _user(user)
         , _milestones(milestones)
         , _levelIntro(levelIntro)

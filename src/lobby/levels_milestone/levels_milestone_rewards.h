@@ -4,6 +4,7 @@
 #include "lobby/levels_milestone/levels_milestone_configuration.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ class LevelsMilestoneRewardsPopupPresenter : public GiftPresenter
 {
 public:
     explicit LevelsMilestoneRewardsPopupPresenter(const GiftParts& parts)
-        : GiftPresenter(parts, "LevelsMilestoneRewardsPopup")
+        : GiftPresenter(parts, ScreenIds::LevelsMilestoneRewardsPopup)
     {
     }
 };

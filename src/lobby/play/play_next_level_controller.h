@@ -9,6 +9,7 @@
 #include "level/records/levels_repository.h"
 #include "round/launch/level_launcher.h"
 #include "round/level_intro/level_intro_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -17,7 +18,7 @@ class UpdateTheAppToPlayLevelWindowPresenter : public BaseWindowPresenter<>
 {
 public:
     UpdateTheAppToPlayLevelWindowPresenter(UIFrame& frame, IAppStorePageRedirector& store)
-        : BaseWindowPresenter(frame, "UpdateTheAppToPlayLevelWindow")
+        : BaseWindowPresenter(frame, ScreenIds::UpdateTheAppToPlayLevelWindow)
         , _store(store)
     {
     }

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/waits.h"
 #include "engine/widgets/canvas_group.h"
+#include "ui/windows/screen_ids.h"
 
 #include <fmt/format.h>
 
@@ -10,7 +11,8 @@ namespace velmora
 namespace
 {
 // What lies over the room, and slides away with it.
-constexpr auto RoomPanels = {"LobbyBottomPanel", "CoinsTopPanel", "StarsTopPanel", "LivesTopPanel"};
+constexpr auto RoomPanels = {ScreenIds::LobbyBottomPanel, ScreenIds::CoinsTopPanel, ScreenIds::StarsTopPanel,
+                             ScreenIds::LivesTopPanel};
 }
 
 void LobbyScreensPresenter::Dispose()

@@ -5,6 +5,7 @@
 #include "engine/widgets/pointer_target.h"
 #include "engine/widgets/toggle.h"
 #include "ui/lobby/hidable_panel.h"
+#include "ui/lobby/i_lobby_screens.h"
 #include "ui/parts/inventory_panel_item_tooltip_view.h"
 
 #include <optional>
@@ -12,14 +13,6 @@
 
 namespace velmora
 {
-// The lobby's screens by their place, from left to right. Each has its tab.
-struct LobbyScreenIds
-{
-    static constexpr int Tournaments = 0;
-    static constexpr int Room = 1;
-    static constexpr int Areas = 2;
-};
-
 // Three screens side by side on one strip. The tabs at the lower edge move it, and so does a finger that pulls it.
 class LobbyScreensView : public HidablePanel, public IPointerTarget, public IDragHandler
 {

@@ -2,6 +2,7 @@
 
 #include "animation/effect.h"
 #include "round/settings/game_settings_popup.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -9,7 +10,7 @@ namespace velmora
 class LobbyGameSettingsPopup : public GameSettingsPopup
 {
 public:
-    static constexpr const char* Id = "LobbyGameSettingsPopup";
+    static constexpr const char* Id = ScreenIds::LobbyGameSettingsPopup;
     static void Describe(Fields<LobbyGameSettingsPopup>& fields);
 
     Button& SaveProgressButton() const { return *_saveProgressButton; }

@@ -1,6 +1,7 @@
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
 #include "offers/personal/personal_offer_level_start.h"
+#include "offers/personal/personal_offer_purchase_processor.h"
 #include "offers/personal/personal_offer_retry.h"
 #include "offers/personal/personal_offer_top_panel.h"
 #include "offers/personal/personal_offer_triggers.h"

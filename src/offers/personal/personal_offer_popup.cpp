@@ -6,6 +6,7 @@
 #include "engine/base/assets.h"
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -60,7 +61,8 @@ Task<bool> PersonalOfferPresenter::TryOpenWindowAsync(PersonalOfferConfigVo offe
 {
     if (offer.HasEnded() || IsWindowOpenOrOpening())
         co_return false;
-    TryChangeWindowId(offer.UiSkin == UiSkin::FirstTime ? "PurchaseFirstTimeOfferId" : "PurchaseSpecialOfferId");
+    TryChangeWindowId(offer.UiSkin == UiSkin::FirstTime ? ScreenIds::PurchaseFirstTimeOfferId
+                                                        : ScreenIds::PurchaseSpecialOfferId);
     auto properties = std::make_shared<PersonalOfferProperties>();
     if (auto* goods = offer.HasGoods() ? _bundles.FindGoods(offer.BundleId) : nullptr)
         properties->Goods = *goods;
@@ -120,7 +122,8 @@ void PersonalOfferPresenterAnalyticsTracker::Init()
 
 void PersonalOfferPresenterAnalyticsTracker::AddTrigger(Builder& builder, const PersonalOfferConfigVo& offer)
 {
-    builder.AddOrSetParameter("trigger", CamelCaseToUnderscore(EnumName(offer.PersonalOfferTriggerType)));
+    builder.AddOrSetParameter(ServerLogFields::Trigger,
+                              CamelCaseToUnderscore(EnumName(offer.PersonalOfferTriggerType)));
 }
 
 void PersonalOfferPresenterAnalyticsTracker::AddOffer(Builder& builder, const PersonalOfferConfigVo& offer)

@@ -5,6 +5,7 @@
 #include "economy/shop/results/purchase_result_popups.h"
 #include "offers/personal/personal_offer_config.h"
 #include "ui/parts/countdown.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -51,7 +52,7 @@ class PersonalOfferPresenter : public BaseWindowPresenter<PersonalOfferPopup, Pe
 public:
     PersonalOfferPresenter(UIFrame& frame, IMobileProductService& products, IGoodsBundleConfigurationService& bundles,
                            const PaymentPageItemViewConfig& config, ITasksProgressionRewardItemViewProvider& rewards)
-        : BaseWindowPresenter(frame, "PurchaseSpecialOfferId")
+        : BaseWindowPresenter(frame, ScreenIds::PurchaseSpecialOfferId)
         , _products(products)
         , _bundles(bundles)
         , _config(config)
@@ -90,7 +91,7 @@ class PurchaseSuccessPersonalPopupPresenter : public PurchaseSuccessPopupPresent
 public:
     PurchaseSuccessPersonalPopupPresenter(UIFrame& frame, const PaymentPageItemViewConfig& config,
                                           ITasksProgressionRewardItemViewProvider& rewards)
-        : PurchaseSuccessPopupPresenter(frame, "PurchaseSuccessPersonalOfferPopup", config, rewards)
+        : PurchaseSuccessPopupPresenter(frame, ScreenIds::PurchaseSuccessPersonalOfferPopup, config, rewards)
     {
     }
 };

@@ -6,6 +6,7 @@
 #include "offers/piggy_bank/piggy_bank_jar.h"
 #include "offers/piggy_bank/piggy_bank_reward.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -33,7 +34,7 @@ class PiggyBankBreakingWindowController : public BaseWindowPresenter<PiggyBankBr
 public:
     PiggyBankBreakingWindowController(UIFrame& frame, const PiggyBankReward& reward,
                                       const PiggyBankConfigService& config)
-        : BaseWindowPresenter(frame, "PiggyBankBreakingWindow")
+        : BaseWindowPresenter(frame, ScreenIds::PiggyBankBreakingWindow)
         , _reward(reward)
         , _config(config)
     {
@@ -70,7 +71,7 @@ class PiggyBankBreakingResultWindowController : public GiftPresenter
 {
 public:
     PiggyBankBreakingResultWindowController(const GiftParts& parts, PiggyBankReward& reward)
-        : GiftPresenter(parts, "PiggyBankBreakingResultWindow")
+        : GiftPresenter(parts, ScreenIds::PiggyBankBreakingResultWindow)
         , _reward(reward)
     {
     }

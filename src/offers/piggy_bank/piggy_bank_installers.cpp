@@ -1,8 +1,11 @@
 #include "engine/scene/scene_manager.h"
 #include "level/features/features_model.h"
+#include "offers/piggy_bank/coins_top_panel_activity_piggy_bank_controller.h"
 #include "offers/piggy_bank/piggy_bank_break_reminder_controller.h"
+#include "offers/piggy_bank/piggy_bank_info_page_presenter.h"
 #include "offers/piggy_bank/piggy_bank_level_controller.h"
 #include "offers/piggy_bank/piggy_bank_lobby_controller.h"
+#include "offers/piggy_bank/piggy_bank_purchase_processor.h"
 
 namespace velmora
 {

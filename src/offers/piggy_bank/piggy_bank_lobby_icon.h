@@ -5,6 +5,7 @@
 #include "offers/piggy_bank/piggy_bank_config.h"
 #include "offers/piggy_bank/piggy_bank_jar.h"
 #include "offers/piggy_bank/piggy_bank_main_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -34,7 +35,7 @@ public:
     PiggyBankLobbyIconController(UIFrame& frame, LobbyTopIconsController& icons, PiggyBankModel& model,
                                  const PiggyBankConfigService& config, const PreviousSceneModel& previousScene,
                                  PiggyBankMainWindowController& main)
-        : EventIconPresenter(frame, icons, "PiggyBankLobbyIconPanel", FeatureTopPanel::PiggyBank, Side::Right)
+        : EventIconPresenter(frame, icons, ScreenIds::PiggyBankLobbyIconPanel, FeatureTopPanel::PiggyBank, Side::Right)
         , _frame(frame)
         , _model(model)
         , _config(config)

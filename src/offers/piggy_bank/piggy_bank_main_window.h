@@ -9,6 +9,7 @@
 #include "offers/piggy_bank/piggy_bank_jar.h"
 #include "offers/piggy_bank/piggy_bank_model.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -44,7 +45,7 @@ public:
     PiggyBankMainWindowController(UIFrame& frame, PiggyBankModel& model, const PiggyBankConfigService& config,
                                   IMobileProductService& products, IGoodsBundleConfigurationService& bundles,
                                   ITasksProgressionRewardItemViewProvider& rewards)
-        : BaseWindowPresenter(frame, "PiggyBankMainWindow")
+        : BaseWindowPresenter(frame, ScreenIds::PiggyBankMainWindow)
         , _model(model)
         , _config(config)
         , _products(products)

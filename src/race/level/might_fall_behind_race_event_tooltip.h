@@ -3,6 +3,7 @@
 #include "race/model/race_event_model.h"
 #include "round/quit/i_quit_confirmation_tooltip_controller.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ class MightFallBehindRaceEventTooltipPresenter : public BasePanelPresenter<>, pu
 {
 public:
     MightFallBehindRaceEventTooltipPresenter(UIFrame& frame, const RaceEventModel& race)
-        : BasePanelPresenter(frame, "MightFallBehindTooltipHorizontal")
+        : BasePanelPresenter(frame, ScreenIds::MightFallBehindTooltipHorizontal)
         , _race(race)
     {
     }

@@ -3,6 +3,7 @@
 #include "race/competition/race_event_competition_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -45,7 +46,7 @@ public:
     RaceEventPreLevelPresenter(UIFrame& frame, LevelIntroPresenter& levelIntro,
                                RaceEventCompetitionController& competition, RaceEventModel& race,
                                ActiveRaceEventModel& activeRace, const IFeaturesModel& features)
-        : BasePanelPresenter(frame, "RaceEventPreLevelPanel")
+        : BasePanelPresenter(frame, ScreenIds::RaceEventPreLevelPanel)
         , _levelIntro(levelIntro)
         , _competition(competition)
         , _race(race)

@@ -2,6 +2,7 @@
 
 #include "lobby/icons/event_icon_presenter.h"
 #include "race/popups/race_event_controller.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -44,7 +45,7 @@ public:
     RaceEventTopPanelPresenter(UIFrame& frame, LobbyTopIconsController& icons, RaceEventModel& race,
                                ActiveRaceEventModel& activeRace, RaceEventTopPanelModel& model,
                                RaceEventController& controller, RaceEventEndPopupPresenter& endPopup)
-        : EventIconPresenter(frame, icons, "RaceEventTopPanel", FeatureTopPanel::RaceEvent, Side::Left)
+        : EventIconPresenter(frame, icons, ScreenIds::RaceEventTopPanel, FeatureTopPanel::RaceEvent, Side::Left)
         , _race(race)
         , _activeRace(activeRace)
         , _model(model)

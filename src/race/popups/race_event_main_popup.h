@@ -7,6 +7,7 @@
 #include "race/popups/race_prize.h"
 #include "ui/parts/countdown.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -14,7 +15,7 @@ namespace velmora
 class RaceEventMainPopup : public BaseWindow
 {
 public:
-    static constexpr const char* Id = "RaceEventMainPopup";
+    static constexpr const char* Id = ScreenIds::RaceEventMainPopup;
     static void Describe(Fields<RaceEventMainPopup>& fields);
 
     // A chest: 0 is the first place's.

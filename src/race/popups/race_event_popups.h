@@ -1,6 +1,7 @@
 #pragma once
 
 #include "race/popups/race_event_main_popup.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -54,7 +55,7 @@ class RaceEventIntroPopupPresenter : public RaceEventJoinPopupPresenter
 {
 public:
     RaceEventIntroPopupPresenter(UIFrame& frame, RaceEventModel& race, ActiveRaceEventModel& activeRace)
-        : RaceEventJoinPopupPresenter(frame, "RaceEventIntroPopup", race, activeRace)
+        : RaceEventJoinPopupPresenter(frame, ScreenIds::RaceEventIntroPopup, race, activeRace)
     {
     }
 };
@@ -63,7 +64,7 @@ class RaceEventWinPopupPresenter : public RaceEventJoinPopupPresenter
 {
 public:
     RaceEventWinPopupPresenter(UIFrame& frame, RaceEventModel& race, ActiveRaceEventModel& activeRace)
-        : RaceEventJoinPopupPresenter(frame, "RaceEventWinPopup", race, activeRace)
+        : RaceEventJoinPopupPresenter(frame, ScreenIds::RaceEventWinPopup, race, activeRace)
     {
     }
 };
@@ -72,7 +73,7 @@ class RaceEventLosePopupPresenter : public RaceEventJoinPopupPresenter
 {
 public:
     RaceEventLosePopupPresenter(UIFrame& frame, RaceEventModel& race, ActiveRaceEventModel& activeRace)
-        : RaceEventJoinPopupPresenter(frame, "RaceEventLosePopup", race, activeRace)
+        : RaceEventJoinPopupPresenter(frame, ScreenIds::RaceEventLosePopup, race, activeRace)
     {
     }
 };
@@ -82,7 +83,7 @@ class RaceEventEndPopupPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit RaceEventEndPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "RaceEventEndPopup")
+        : BaseWindowPresenter(frame, ScreenIds::RaceEventEndPopup)
     {
     }
 };

@@ -3,6 +3,7 @@
 #include "engine/events/signal_bus.h"
 #include "foundation/signals/project_signals.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ class NotEnoughStarsWindowController : public BaseWindowPresenter<>
 {
 public:
     NotEnoughStarsWindowController(UIFrame& frame, SignalBus& signalBus)
-        : BaseWindowPresenter(frame, "NotEnoughStarsWindow")
+        : BaseWindowPresenter(frame, ScreenIds::NotEnoughStarsWindow)
         , _signalBus(signalBus)
     {
     }

@@ -4,6 +4,7 @@
 #include "rooms/tasks/i_tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "rooms/tasks/tasks_window.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -22,7 +23,7 @@ public:
 
     TasksWindowPresenter(UIFrame& frame, RoomModel& rooms, ITasksProgressionCheckpointReachedPopupPresenter& gift,
                          CancellationToken lifetimeToken)
-        : BaseWindowPresenter(frame, "TasksWindow")
+        : BaseWindowPresenter(frame, ScreenIds::TasksWindow)
         , _rooms(rooms)
         , _gift(gift)
         , _lifetimeToken(std::move(lifetimeToken))

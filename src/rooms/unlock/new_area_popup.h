@@ -4,6 +4,7 @@
 #include "engine/container/lifecycle.h"
 #include "rooms/completion/room_completer.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -12,7 +13,7 @@ class NewAreaPopupPresenter : public BaseWindowPresenter<>
 {
 public:
     NewAreaPopupPresenter(UIFrame& frame, IRoomsConfig& config, RoomModel& model)
-        : BaseWindowPresenter(frame, "NewAreaPopup")
+        : BaseWindowPresenter(frame, ScreenIds::NewAreaPopup)
         , _config(config)
         , _model(model)
     {
@@ -65,7 +66,7 @@ public:
     }
     void Initialize() override { _biIds.RegisterProviderDecorator(*this); }
     void Dispose() override { _biIds.UnregisterProviderDecorator(*this); }
-    bool IsApplicable(const std::string& windowId) const override { return windowId == "NewAreaPopup"; }
+    bool IsApplicable(const std::string& windowId) const override { return windowId == ScreenIds::NewAreaPopup; }
     std::string GetBiId(const std::string& windowId) const override;
 
 private:

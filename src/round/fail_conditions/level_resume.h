@@ -4,6 +4,7 @@
 #include "foundation/platform/app_life_cycle_notifier.h"
 #include "round/fail_conditions/level_clock_pauser.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -44,7 +45,7 @@ class ResumeWindowPresenter : public BaseWindowPresenter<ResumeWindow, ResumeWin
 {
 public:
     explicit ResumeWindowPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "ResumeWindow")
+        : BaseWindowPresenter(frame, ScreenIds::ResumeWindow)
     {
     }
 };

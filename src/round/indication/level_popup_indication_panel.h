@@ -5,6 +5,7 @@
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -46,7 +47,7 @@ public:
     // The lobby has the one window, a level the other.
     LevelPopupIndicationPanelPresenter(UIFrame& frame, const LevelsModel& record, All<ILevelWinBadge> badges,
                                        LevelIntroPresenter* levelIntro, LevelFailedWindowController* levelFailed)
-        : BasePanelPresenter(frame, "LevelPopupIndicationPanel")
+        : BasePanelPresenter(frame, ScreenIds::LevelPopupIndicationPanel)
         , _record(record)
         , _badges(std::move(badges))
         , _levelIntro(levelIntro)

@@ -1,5 +1,6 @@
 #include "round/inventory/user_inventory_analytics_tracker.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
 #include "engine/text/text.h"
@@ -14,7 +15,7 @@ void UserInventoryAnalyticsTracker::OnItemConsumed(GridItemType booster, Consume
     SetGoodsChange(report, reason, GoodsChangeSubReason::FiredBubble);
     SetBooster(report, booster, 1);
     if (origin == ConsumeItemOrigin::InventoryPanelAdFreeBooster)
-        report.AddOrSetParameter("origin", CamelCaseToUnderscore(EnumName(origin)));
+        report.AddOrSetParameter(ServerLogFields::Origin, CamelCaseToUnderscore(EnumName(origin)));
     _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsSpent, std::move(report));
 }
 }

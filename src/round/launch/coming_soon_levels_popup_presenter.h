@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -9,7 +10,7 @@ class ComingSoonLevelsPopupPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit ComingSoonLevelsPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "ComingSoonLevelsPopup")
+        : BaseWindowPresenter(frame, ScreenIds::ComingSoonLevelsPopup)
     {
     }
 };

@@ -5,6 +5,7 @@
 #include "animation/tweens/text_label_counting_effect.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -17,7 +18,7 @@ struct LevelCompletedWindowProps : WindowProperties
 class LevelCompletedLantrelWindow : public BaseWindow
 {
 public:
-    static constexpr const char* Id = "LevelCompletePopup";
+    static constexpr const char* Id = ScreenIds::LevelCompletedLantrelWindow;
     static void Describe(Fields<LevelCompletedLantrelWindow>& fields);
 
     // What has flown to its counter.

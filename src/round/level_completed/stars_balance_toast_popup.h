@@ -3,6 +3,7 @@
 #include "animation/effect.h"
 #include "engine/screens/panel_controller.h"
 #include "engine/widgets/label.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -10,7 +11,7 @@ namespace velmora
 class StarsBalanceToastPopup : public PanelController
 {
 public:
-    static constexpr const char* Id = "StarsBalanceToastPopup";
+    static constexpr const char* Id = ScreenIds::StarsBalanceToastPopup;
     static void Describe(Fields<StarsBalanceToastPopup>& fields);
 
     // In the world.

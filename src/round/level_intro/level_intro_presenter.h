@@ -7,6 +7,7 @@
 #include "round/pre_level_boosters/i_pre_level_booster_panel_parent_presenter.h"
 #include "ui/network/network_issues_window_presenter.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 #include <optional>
 
@@ -22,7 +23,7 @@ public:
                         const LevelIntroWindowIdProvider& windowIds, const BubbleLevelVoFactory& levelFactory,
                         const IFeaturesModel& features, const ILevelsRepository& levels,
                         NetworkIssuesWindowPresenter& networkIssues, CancellationToken lifetimeToken)
-        : BaseWindowPresenter(frame, "LevelIntroPopup")
+        : BaseWindowPresenter(frame, ScreenIds::LevelIntroPopup)
         , _characters(characters)
         , _windowIds(windowIds)
         , _levelFactory(levelFactory)

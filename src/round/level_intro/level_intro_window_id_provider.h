@@ -3,6 +3,7 @@
 #include "level/features/features_model.h"
 #include "round/bonus_level/bonus_level_lobby_model.h"
 #include "round/goal_info/difficulty_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -20,8 +21,9 @@ public:
     {
         bool hasBoosters = _features.IsFeatureEnabled(FeatureType::PreLevelBoosters, &level);
         if (_bonusLevel.IsBonusLevel)
-            return hasBoosters ? "BonusLevelIntroPopupBoosters" : "BonusLevelIntroPopup";
-        return ForDifficulty(hasBoosters ? "LevelIntroPopupBoosters" : "LevelIntroPopup", levelDifficulty);
+            return hasBoosters ? ScreenIds::BonusLevelIntroPopupBoosters : ScreenIds::BonusLevelIntroPopup;
+        return ForDifficulty(hasBoosters ? ScreenIds::LevelIntroPopupBoosters : ScreenIds::LevelIntroPopup,
+                             levelDifficulty);
     }
 
 private:

@@ -5,6 +5,7 @@
 #include "round/max_score_finished/max_score_time_limited_level_finished_popup.h"
 #include "round/scene/bubble_module_service.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -18,7 +19,7 @@ public:
     MaxScoreTimeLimitedLevelFinishedPresenter(UIFrame& frame, ScoreModel* score,
                                               const TournamentActiveLevelModel& tournament,
                                               ILevelCompleteAnalyzer& analyzer, BubbleModuleService& module)
-        : BaseWindowPresenter(frame, "MaxScoreTimeLimitedLevelFinishedPopup")
+        : BaseWindowPresenter(frame, ScreenIds::MaxScoreTimeLimitedLevelFinishedPopup)
         , _score(score)
         , _tournament(tournament)
         , _analyzer(analyzer)

@@ -3,6 +3,7 @@
 #include "engine/widgets/label.h"
 #include "round/more_moves/more_moves_config.h"
 #include "ui/windows/base_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -16,7 +17,7 @@ struct OutOfMovesWindowProperties : WindowProperties
 class OutOfMovesWindow : public BaseWindow
 {
 public:
-    static constexpr const char* Id = "OutOfMovesWindow";
+    static constexpr const char* Id = ScreenIds::OutOfMovesWindow;
     static void Describe(Fields<OutOfMovesWindow>& fields);
 
     // What is hidden while the player pays.

@@ -3,6 +3,7 @@
 #include "level/session/bubble_level_interaction_model.h"
 #include "round/lives/lives_level_model.h"
 #include "round/settings/level_game_settings_popup_controller.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -10,7 +11,7 @@ namespace velmora
 class LevelQuitWindow : public BaseWindow
 {
 public:
-    static constexpr const char* Id = "LevelQuitPopup";
+    static constexpr const char* Id = ScreenIds::LevelQuitPopup;
     static void Describe(Fields<LevelQuitWindow>& fields);
 
     Button& NoButton() const { return *_noButton; }

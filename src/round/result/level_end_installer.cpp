@@ -4,6 +4,7 @@
 #include "round/level_failed/level_failed_before_continue_controller.h"
 #include "round/max_score_finished/max_score_time_limited_level_finished_popup_analytics_tracker.h"
 #include "round/result/level_finished_controller.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -24,7 +25,7 @@ public:
 
         bool isForScore = features.IsFeatureEnabled(FeatureType::Score) || level.HasGoal(LevelGoalType::MaxScore);
         container.Bind<LevelCompletedPresenter>().As<IUIFrameWindowPresenter>().AsSelf().With(
-            std::string(isForScore ? "LevelCompleteScorePopup" : LevelCompletedLantrelWindow::Id));
+            std::string(isForScore ? ScreenIds::LevelCompleteScorePopup : LevelCompletedLantrelWindow::Id));
         container.Bind<LevelCompletedRewards>();
         container.Bind<LevelCompletedUIHider>();
 
@@ -32,7 +33,7 @@ public:
         container.Bind<LevelFailedWindowController>()
             .As<IUIFrameWindowPresenter, IPreLevelBoosterPanelParentPresenter>()
             .AsSelf()
-            .With(std::string(hasBoosters ? "LevelFailedWindowBoosters" : "LevelFailedWindow"));
+            .With(std::string(hasBoosters ? ScreenIds::LevelFailedWindowBoosters : ScreenIds::LevelFailedWindow));
         container.Bind<LevelFailWindowIdentifierGetter>().As<ILevelFailWindowIdentifierGetter>().IfFree();
         container.Bind<LevelFailedBeforeContinueController>();
         container.Bind<LevelPopupIndicationPanelPresenter>();

@@ -1,5 +1,6 @@
 #include "round/scene/bubble_module_service.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
 #include "grid/bubble_events.h"
@@ -63,9 +64,9 @@ void BubbleModuleService::OnReactionsFinished(const Message& message)
           AnalyticsEventParametersBuilder()
               .SetGridItemType(shot.ItemType)
               .SetCoordinate(shot.Coordinate)
-              .AddOrSetParameter("aim_duration", isTapped ? -100 : _aim.LastShootAimDuration())
-              .AddOrSetParameter("shot_duration", static_cast<float>(Time::Now - _bubbleFiringTime))
-              .AddOrSetParameter("shot_frames", Time::Frame - _bubbleFiringFrame));
+              .AddOrSetParameter(ServerLogFields::AimDuration, isTapped ? -100 : _aim.LastShootAimDuration())
+              .AddOrSetParameter(ServerLogFields::ShotDuration, static_cast<float>(Time::Now - _bubbleFiringTime))
+              .AddOrSetParameter(ServerLogFields::ShotFrames, Time::Frame - _bubbleFiringFrame));
 }
 
 void BubbleModuleService::OnSwappedShooterBubble(const Message& message)
@@ -82,13 +83,13 @@ void BubbleModuleService::OnShooterBubbleConsumed()
 void BubbleModuleService::OnTutorialStepStarting(const Message& message)
 {
     Track(AnalyticsEvent::LevelTutorialStepStarting,
-          AnalyticsEventParametersBuilder().AddOrSetParameter("index", message.Data<int>()));
+          AnalyticsEventParametersBuilder().AddOrSetParameter(ServerLogFields::Index, message.Data<int>()));
 }
 
 void BubbleModuleService::OnTutorialStepCompleted(const Message& message)
 {
     Track(AnalyticsEvent::LevelTutorialStepCompleted,
-          AnalyticsEventParametersBuilder().AddOrSetParameter("index", message.Data<int>()));
+          AnalyticsEventParametersBuilder().AddOrSetParameter(ServerLogFields::Index, message.Data<int>()));
 }
 
 void BubbleModuleService::OnSnappedBubble(const Message& message)

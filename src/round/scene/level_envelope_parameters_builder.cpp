@@ -1,5 +1,6 @@
 #include "round/scene/level_envelope_parameters_builder.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
 #include "engine/text/numbers.h"
@@ -10,34 +11,34 @@ namespace velmora
 {
 AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsEventParametersBuilder builder) const
 {
-    builder.AddOrSetParameter("level_id", _record.LevelId)
-        .AddOrSetParameter("level_file_id", _record.LevelFileId)
-        .AddOrSetParameter("level_file_revision", _record.LevelFileRevision)
-        .AddOrSetParameter("complexity", static_cast<int>(RoundToEven(_record.Complexity)))
-        .AddOrSetParameter("iteration_number", _record.LevelIterationsCount())
-        .AddOrSetParameter("streak_number", _streak.Streak())
-        .AddOrSetParameter("level_failed_count", _failed.FailsCount())
-        .AddOrSetParameter("cluster", _record.ClusterProbability)
-        .AddOrSetParameter("luckiness", _luckiness.Luckiness())
-        .AddOrSetParameter("level_goal_type", EnumName(_record.LevelGoalType))
-        .AddOrSetParameter("level_goal_target", _record.GoalsInitialCount)
-        .AddOrSetParameter("goal_left", _record.GoalItemsLeft)
-        .AddOrSetParameter("initial_bubbles_count", _level.InitialBubbleCount)
-        .AddOrSetParameter("bubbles_count_left", _record.BubblesToClearLeft)
-        .AddOrSetParameter("bubbles_fell", _counter.TotalBubblesFell())
-        .AddOrSetParameter("bubbles_popped", _counter.TotalBubblesPopped())
-        .AddOrSetParameter("initial_shots_count", _level.InitialShotsCount())
-        .AddOrSetParameter("extra_shots_count", _level.ExtraShotsCount())
-        .AddOrSetParameter("shots_left", _record.ShotsLeft)
-        .AddOrSetParameter("shots_used", _counter.FiredBubblesCount)
-        .AddOrSetParameter("more_moves", _outOfMoves.AddedMovesCount.Value())
-        .AddOrSetParameter("more_moves_from_ads", _outOfMoves.AddedMovesCountFromAds.Value());
+    builder.AddOrSetParameter(ServerLogFields::LevelId, _record.LevelId)
+        .AddOrSetParameter(ServerLogFields::LevelFileId, _record.LevelFileId)
+        .AddOrSetParameter(ServerLogFields::LevelFileRevision, _record.LevelFileRevision)
+        .AddOrSetParameter(ServerLogFields::Complexity, static_cast<int>(RoundToEven(_record.Complexity)))
+        .AddOrSetParameter(ServerLogFields::IterationNumber, _record.LevelIterationsCount())
+        .AddOrSetParameter(ServerLogFields::StreakNumber, _streak.Streak())
+        .AddOrSetParameter(ServerLogFields::LevelFailedCount, _failed.FailsCount())
+        .AddOrSetParameter(ServerLogFields::Cluster, _record.ClusterProbability)
+        .AddOrSetParameter(ServerLogFields::Luckiness, _luckiness.Luckiness())
+        .AddOrSetParameter(ServerLogFields::LevelGoalType, EnumName(_record.LevelGoalType))
+        .AddOrSetParameter(ServerLogFields::LevelGoalTarget, _record.GoalsInitialCount)
+        .AddOrSetParameter(ServerLogFields::GoalItemsLeft, _record.GoalItemsLeft)
+        .AddOrSetParameter(ServerLogFields::InitialBubblesCount, _level.InitialBubbleCount)
+        .AddOrSetParameter(ServerLogFields::BubblesCountLeft, _record.BubblesToClearLeft)
+        .AddOrSetParameter(ServerLogFields::BubblesFell, _counter.TotalBubblesFell())
+        .AddOrSetParameter(ServerLogFields::BubblesPopped, _counter.TotalBubblesPopped())
+        .AddOrSetParameter(ServerLogFields::InitialShotsCount, _level.InitialShotsCount())
+        .AddOrSetParameter(ServerLogFields::ExtraShotsCount, _level.ExtraShotsCount())
+        .AddOrSetParameter(ServerLogFields::ShotsLeft, _record.ShotsLeft)
+        .AddOrSetParameter(ServerLogFields::ShotsUsed, _counter.FiredBubblesCount)
+        .AddOrSetParameter(ServerLogFields::MoreMoves, _outOfMoves.AddedMovesCount.Value())
+        .AddOrSetParameter(ServerLogFields::MoreMovesFromAds, _outOfMoves.AddedMovesCountFromAds.Value());
     if (_score)
         _score->SetScore(builder);
     if (_tournament && !_tournament->IsEmpty())
         builder.SetTournamentId(_tournament->TournamentAnalyticsId());
     if (_clock)
-        builder.AddOrSetParameter("time_left", _clock->SecondsRemains());
+        builder.AddOrSetParameter(ServerLogFields::TimeLeft, _clock->SecondsRemains());
     return builder;
 }
 

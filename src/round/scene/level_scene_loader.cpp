@@ -1,5 +1,6 @@
 #include "round/scene/level_scene_loader.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/scene/scene.h"
 #include "level/session/i_bubble_level_controller.h"
 #include "round/scene/level_content_check.h"
@@ -122,11 +123,11 @@ void LevelSceneLoader::FillRecord(int levelId, const std::string& levelJson, con
 void LevelSceneLoader::ReportStart()
 {
     AnalyticsEventParametersBuilder parameters;
-    parameters.AddOrSetParameter("level_id", _record.LevelId)
-        .AddOrSetParameter("level_file_id", _record.LevelFileId)
-        .AddOrSetParameter("level_file_revision", _record.LevelFileRevision);
+    parameters.AddOrSetParameter(ServerLogFields::LevelId, _record.LevelId)
+        .AddOrSetParameter(ServerLogFields::LevelFileId, _record.LevelFileId)
+        .AddOrSetParameter(ServerLogFields::LevelFileRevision, _record.LevelFileRevision);
     if (_features.IsFeatureEnabled(FeatureType::TapToShoot))
-        parameters.AddOrSetParameter("tap_to_shoot", true);
+        parameters.AddOrSetParameter(ServerLogFields::TapToShoot, true);
     _analytics.TrackEvent(AnalyticsEvent::LevelStart, parameters);
 }
 

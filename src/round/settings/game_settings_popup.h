@@ -5,6 +5,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/toggle.h"
 #include "ui/windows/base_window.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -54,7 +55,7 @@ private:
 class LevelGameSettingsPopup : public GameSettingsPopup
 {
 public:
-    static constexpr const char* Id = "LevelGameSettingsPopup";
+    static constexpr const char* Id = ScreenIds::LevelGameSettingsPopup;
     static void Describe(Fields<LevelGameSettingsPopup>& fields);
 
     Button& HomeButton() const { return *_homeButton; }

@@ -2,6 +2,7 @@
 
 #include "economy/coins/coins_top_panel_activity_controller.h"
 #include "round/goals/level_complete_coins_model.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -12,12 +13,12 @@ public:
     CoinsTopPanelActivityControllerBubbles(CoinsTopPanelController& coins, All<IUIFrameWindowPresenter> windows,
                                            ILevelCompleteCoinsModel& reward)
         : CoinsTopPanelActivityController(coins, std::move(windows),
-                                          {{"RefillLivesPopup", {}},
-                                           {"OutOfMovesWindow", {}},
-                                           {"BuyBoosterPopup", {}},
-                                           {"BuyPreLevelBoosterPopup", {.showPlusSign = false}},
-                                           {"LevelCompletePopup", CoinsWon},
-                                           {"LevelCompleteScorePopup", CoinsWon}})
+                                          {{ScreenIds::RefillLivesPopup, {}},
+                                           {ScreenIds::OutOfMovesWindow, {}},
+                                           {ScreenIds::BuyBoosterPopup, {}},
+                                           {ScreenIds::BuyPreLevelBoosterPopup, {.showPlusSign = false}},
+                                           {ScreenIds::LevelCompletedLantrelWindow, CoinsWon},
+                                           {ScreenIds::LevelCompleteScorePopup, CoinsWon}})
         , _reward(reward)
     {
     }

@@ -3,6 +3,7 @@
 #include "level/records/win_streak_model.h"
 #include "round/quit/i_quit_confirmation_tooltip_controller.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -39,8 +40,8 @@ protected:
 
 private:
     // Beside the button, or above it.
-    static constexpr const char* Horizontal = "WillLoseWinStreakTooltipHorizontal";
-    static constexpr const char* Vertical = "WillLoseWinStreakTooltipVertical";
+    static constexpr const char* Horizontal = ScreenIds::WillLoseWinStreakTooltipHorizontal;
+    static constexpr const char* Vertical = ScreenIds::WillLoseWinStreakTooltipVertical;
     Task<> ShowAsync(std::string panelId, IUIFrameWindowPresenter& window);
 
     const WinStreakModel& _streak;

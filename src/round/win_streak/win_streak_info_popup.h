@@ -2,6 +2,7 @@
 
 #include "level/records/win_streak_model.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -21,7 +22,7 @@ class WinStreakInfoPopupPresenter : public BaseWindowPresenter<WinStreakInfoPopu
 {
 public:
     WinStreakInfoPopupPresenter(UIFrame& frame, const WinStreakModel& streak)
-        : BaseWindowPresenter(frame, "WinStreakInfoPopup")
+        : BaseWindowPresenter(frame, ScreenIds::WinStreakInfoPopup)
         , _streak(streak)
     {
     }

@@ -4,6 +4,7 @@
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/win_streak/win_streak_progress_bar.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -31,7 +32,7 @@ public:
     WinStreakLevelCompletePanelController(UIFrame& frame, LevelCompletedPresenter& completed,
                                           LevelFailedWindowController& failed, const WinStreakModel& streak,
                                           CancellationToken lifetimeToken)
-        : BasePanelPresenter(frame, "WinStreakLevelCompletePanel")
+        : BasePanelPresenter(frame, ScreenIds::WinStreakLevelCompletePanel)
         , _completed(completed)
         , _failed(failed)
         , _streak(streak)

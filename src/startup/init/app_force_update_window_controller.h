@@ -2,6 +2,7 @@
 
 #include "foundation/platform/app_store_page_redirector.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -10,7 +11,7 @@ class AppForceUpdateWindowController : public BaseWindowPresenter<>
 {
 public:
     AppForceUpdateWindowController(UIFrame& frame, IAppStorePageRedirector& store)
-        : BaseWindowPresenter(frame, "AppForceUpdateWindow")
+        : BaseWindowPresenter(frame, ScreenIds::AppForceUpdateWindow)
         , _store(store)
     {
     }

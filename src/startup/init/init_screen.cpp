@@ -1,6 +1,7 @@
 #include "engine/scene/component_type.h"
 #include "engine/screens/ui_frame.h"
 #include "startup/init/app_init_command.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -19,7 +20,7 @@ public:
 protected:
     void Start() override
     {
-        _frame->OpenWindow("InitWindow");
+        _frame->OpenWindow(ScreenIds::InitWindow);
         Forget(StartGameAsync());
     }
 

@@ -3,6 +3,7 @@
 #include "startup/init/init_model.h"
 #include "startup/terms/terms_and_conditions_popup.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -19,7 +20,7 @@ class TermsAndConditionsPopupPresenter : public BaseWindowPresenter<TermsAndCond
 {
 public:
     TermsAndConditionsPopupPresenter(UIFrame& frame, IInitModel& initModel)
-        : BaseWindowPresenter(frame, "TermsAndConditionsPopup")
+        : BaseWindowPresenter(frame, ScreenIds::TermsAndConditionsPopup)
         , _initModel(initModel)
     {
     }

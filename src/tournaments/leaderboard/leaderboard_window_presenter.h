@@ -7,6 +7,7 @@
 #include "tournaments/leaderboard/leaderboard_window.h"
 #include "tournaments/rewards/tournament_reward_views.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -25,7 +26,7 @@ class LeaderboardWindowPresenter : public BaseWindowPresenter<LeaderboardWindow,
 public:
     LeaderboardWindowPresenter(UIFrame& frame, const IUserModel& user, const AvatarSettings& avatars,
                                const LeaderboardSettings& trophies, const TournamentRewardViews& rewardViews)
-        : BaseWindowPresenter(frame, "LeaderboardWindow")
+        : BaseWindowPresenter(frame, ScreenIds::LeaderboardWindow)
         , _user(user)
         , _avatars(avatars)
         , _trophies(trophies)

@@ -1,6 +1,7 @@
 #include "tournaments/level/tournaments_level_quit_window.h"
 
 #include "economy/goods/coins_formatter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -34,7 +35,7 @@ TournamentsLevelQuitWindowPresenter::TournamentsLevelQuitWindowPresenter(
     UIFrame& frame, LevelGameSettingsPopupController& settings, const ScoreModel& score,
     const TournamentActiveLevelModel& activeLevel, const TimeSpanLevelFailModel& clock,
     TimeSpanLevelFailController& fail, PausableTimeTicker& ticker, BubbleLevelInteractionModel& interaction)
-    : BaseWindowPresenter(frame, "TournamentsLevelQuitWindow")
+    : BaseWindowPresenter(frame, ScreenIds::TournamentsLevelQuitWindow)
     , _settings(settings)
     , _score(score)
     , _activeLevel(activeLevel)

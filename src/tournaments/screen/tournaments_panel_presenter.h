@@ -7,6 +7,7 @@
 #include "tournaments/played/tournaments_model.h"
 #include "tournaments/screen/tournaments_panel.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -17,7 +18,7 @@ public:
     TournamentsPanelPresenter(UIFrame& frame, TournamentsModel& model, TournamentsStatusModel& statuses,
                               TournamentTicketsInventoryModel& tickets, IUserModel& user,
                               const TournamentRewardViews& rewardViews)
-        : BasePanelPresenter(frame, "TournamentsPanel")
+        : BasePanelPresenter(frame, ScreenIds::TournamentsPanel)
         , _model(model)
         , _statuses(statuses)
         , _tickets(tickets)

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -10,7 +11,7 @@ class TournamentsInfoWindowPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit TournamentsInfoWindowPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "TournamentsInfoWindow")
+        : BaseWindowPresenter(frame, ScreenIds::TournamentsInfoWindow)
     {
     }
 };
@@ -20,7 +21,7 @@ class TournamentsRulesWindowPresenter : public BaseWindowPresenter<>
 {
 public:
     explicit TournamentsRulesWindowPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "TournamentsRulesWindow")
+        : BaseWindowPresenter(frame, ScreenIds::TournamentsRulesWindow)
     {
     }
 };
@@ -54,7 +55,7 @@ class PendingResultsWindowPresenter : public BaseWindowPresenter<PendingResultsW
 {
 public:
     explicit PendingResultsWindowPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "PendingResultsWindow")
+        : BaseWindowPresenter(frame, ScreenIds::PendingResultsWindow)
     {
     }
 };

@@ -3,6 +3,7 @@
 #include "tournaments/played/tournaments_model.h"
 #include "tournaments/screen/tournament_view.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -54,7 +55,7 @@ class TournamentPreviewWindowPresenter : public BaseWindowPresenter<TournamentPr
 public:
     TournamentPreviewWindowPresenter(UIFrame& frame, TournamentsStatusModel& statuses,
                                      const TournamentRewardViews& rewardViews)
-        : BaseWindowPresenter(frame, "TournamentPreviewWindow")
+        : BaseWindowPresenter(frame, ScreenIds::TournamentPreviewWindow)
         , _statuses(statuses)
         , _rewardViews(rewardViews)
     {

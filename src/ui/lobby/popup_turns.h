@@ -32,8 +32,7 @@ public:
     // Null where there is none.
     LobbyInitializedActionsQueue* Line() const
     {
-        constexpr int TournamentsScreen = 0;
-        return _screens && _screens->CurrentIndex() == TournamentsScreen ? nullptr : _queue.TryGet();
+        return _screens && _screens->CurrentIndex() == LobbyScreenIds::Tournaments ? nullptr : _queue.TryGet();
     }
 
 private:

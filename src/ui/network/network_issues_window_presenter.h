@@ -3,6 +3,7 @@
 #include "foundation/scenes/scene_loader.h"
 #include "ui/network/network_reachability_controller.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -11,7 +12,7 @@ namespace velmora
 class NetworkIssuesWindowPresenter : public BaseWindowPresenter<>, public IInitializable
 {
 public:
-    static constexpr const char* Id = "NetworkIssuesWindow";
+    static constexpr const char* Id = ScreenIds::NetworkIssuesWindow;
 
     NetworkIssuesWindowPresenter(UIFrame& frame, NetworkReachabilityController& networkReachabilityController,
                                  ISceneLoader& sceneLoader)

@@ -1,5 +1,6 @@
 #include "economy/inventory/buy_booster/buy_booster_controller.h"
 
+#include "analytics/server_log_fields.h"
 #include "economy/goods/goods_report.h"
 #include "engine/base/enum_names.h"
 #include "engine/base/log.h"
@@ -34,7 +35,7 @@ Task<bool> BuyBoosterController::TryBuyBooster(GridItemType boosterType)
 
     AnalyticsEventParametersBuilder report;
     SetGoodsChange(report, CurrencyType::Soft, GoodsChangeReason::CurrencyConvert, PurchaseOf(boosterType));
-    report.AddOrSetParameter("price_coins", pack->Price);
+    report.AddOrSetParameter(ServerLogFields::PriceCoins, pack->Price);
     SetBooster(report, boosterType, pack->Amount);
     _sendAnalyticsController.TrackEvent(AnalyticsEvent::GoodsEarned, std::move(report));
     co_return true;

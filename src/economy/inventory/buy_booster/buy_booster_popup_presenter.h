@@ -4,6 +4,7 @@
 #include "engine/widgets/image.h"
 #include "engine/widgets/label.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -28,7 +29,7 @@ class BuyBoosterPopupPresenter : public BaseWindowPresenter<BuyBoosterPopupView,
 {
 public:
     BuyBoosterPopupPresenter(UIFrame& frame, const BuyBoosterConfig& config, BuyBoosterController& controller)
-        : BaseWindowPresenter(frame, "BuyBoosterPopup")
+        : BaseWindowPresenter(frame, ScreenIds::BuyBoosterPopup)
         , _config(config)
         , _controller(controller)
     {

@@ -7,6 +7,7 @@
 #include "engine/scene/template.h"
 #include "engine/widgets/image.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -90,7 +91,7 @@ public:
                                IMobileProductService& products, IGoodsBundleConfigurationService& bundles,
                                IUserModel& user, const PaymentPageItemViewConfig& config,
                                ITasksProgressionRewardItemViewProvider& rewards)
-        : BaseWindowPresenter(frame, "PaymentPageWindow")
+        : BaseWindowPresenter(frame, ScreenIds::PaymentPageWindow)
         , _signalBus(signalBus)
         , _items(items)
         , _products(products)

@@ -3,6 +3,7 @@
 #include "economy/shop/payment_page/payment_page_window.h"
 #include "foundation/sound/sound_names.h"
 #include "ui/lobby/popup_turns.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -38,7 +39,7 @@ class PurchaseSuccessPopupPresenter : public BaseWindowPresenter<PurchaseSuccess
 public:
     PurchaseSuccessPopupPresenter(UIFrame& frame, const PaymentPageItemViewConfig& config,
                                   ITasksProgressionRewardItemViewProvider& rewards)
-        : PurchaseSuccessPopupPresenter(frame, "PurchaseSuccessPopup", config, rewards)
+        : PurchaseSuccessPopupPresenter(frame, ScreenIds::PurchaseSuccessPopup, config, rewards)
     {
     }
     std::string OpeningSound() const override { return SoundNames::CoinsRefill; }
@@ -74,7 +75,7 @@ class PurchaseFailPopupPresenter : public BaseWindowPresenter<BaseWindow, Purcha
 {
 public:
     explicit PurchaseFailPopupPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "PurchaseFailPopup")
+        : BaseWindowPresenter(frame, ScreenIds::PurchaseFailPopup)
     {
     }
 

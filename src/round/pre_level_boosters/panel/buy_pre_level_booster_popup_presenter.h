@@ -3,6 +3,7 @@
 #include "economy/goods/goods_service.h"
 #include "economy/inventory/buy_booster/buy_booster_popup_presenter.h"
 #include "economy/pre_level_boosters/buy_pre_level_booster_config.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -39,7 +40,7 @@ class BuyPreLevelBoosterPopupPresenter
 public:
     BuyPreLevelBoosterPopupPresenter(UIFrame& frame, const BuyPreLevelBoosterPopupConfig& popups,
                                      const BuyPreLevelBoosterConfig& prices, CoinsProvider& coins, GoodsService& goods)
-        : BaseWindowPresenter(frame, "BuyPreLevelBoosterPopup")
+        : BaseWindowPresenter(frame, ScreenIds::BuyPreLevelBoosterPopup)
         , _popups(popups)
         , _prices(prices)
         , _coins(coins)

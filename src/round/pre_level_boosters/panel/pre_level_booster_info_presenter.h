@@ -2,6 +2,7 @@
 
 #include "engine/widgets/image.h"
 #include "ui/windows/base_window_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -28,7 +29,7 @@ class PreLevelBoosterInfoPresenter
 {
 public:
     explicit PreLevelBoosterInfoPresenter(UIFrame& frame)
-        : BaseWindowPresenter(frame, "PreLevelBoosterInfoPopup")
+        : BaseWindowPresenter(frame, ScreenIds::PreLevelBoosterInfoPopup)
     {
     }
 

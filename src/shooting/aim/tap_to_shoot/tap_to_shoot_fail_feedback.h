@@ -2,6 +2,7 @@
 
 #include "shooting/aim/tap_to_shoot/tap_to_shoot_controller.h"
 #include "ui/panels/base_panel_presenter.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
@@ -27,7 +28,7 @@ class TapToShootFailFeedbackPanelPresenter : public BasePanelPresenter<TapToShoo
 {
 public:
     explicit TapToShootFailFeedbackPanelPresenter(UIFrame& frame)
-        : BasePanelPresenter(frame, "TapToShootFailFeedbackPanel")
+        : BasePanelPresenter(frame, ScreenIds::TapToShootFailFeedbackPanel)
     {
     }
 };

@@ -1,5 +1,6 @@
 #include "tools/bots/runs/automated_test_level_logger.h"
 
+#include "analytics/server_log_fields.h"
 #include "engine/base/log.h"
 
 namespace velmora
@@ -29,10 +30,10 @@ void AutomatedTestLevelLogger::SendLogs(int testIterationIndex, TestRunResult re
     _server.SendClientLog(Message,
                           _envelope.BuildLevelComplete()
                               .SetLevelFailedCount(fails)
-                              .AddOrSetParameter("result", std::string(EnumName(result)))
+                              .AddOrSetParameter(ServerLogFields::Result, std::string(EnumName(result)))
                               .AddOrSetParameter("target_ratio", _challenge.TargetRatio())
                               .AddOrSetParameter("current_ratio", _challenge.CurrentRatio())
                               .AddOrSetParameter("level_completion_grade", std::string(EnumName(Grade(result))))
-                              .AddOrSetParameter("test_iteration", testIterationIndex));
+                              .AddOrSetParameter(ServerLogFields::TestIteration, testIterationIndex));
 }
 }

@@ -1,6 +1,7 @@
 #include "tools/editor/window/bubble_editor_window.h"
 
 #include "tools/editor/window/editor_style.h"
+#include "ui/windows/screen_ids.h"
 
 #include <fmt/ranges.h>
 #include <imgui.h>
@@ -23,7 +24,7 @@ void BubbleEditorWindow::Draw()
     ImGui::SetNextWindowPos(screen.Pos);
     ImGui::SetNextWindowSize(screen.Size);
     ImGui::PushStyleVar(ImGuiStyleVar_WindowRounding, 0);
-    ImGui::Begin("BubbleEditorWindow", nullptr,
+    ImGui::Begin(ScreenIds::BubbleEditorWindow, nullptr,
                  ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoMove | ImGuiWindowFlags_NoBringToFrontOnFocus |
                      ImGuiWindowFlags_NoSavedSettings);
     ImGui::PopStyleVar();

@@ -1,6 +1,6 @@
-#include "collection/lobby/collection_event_reports.h"
+#include "collection/reports/collection_event_reports.h"
 
-#include "analytics/windows/screen_ids.h"
+#include "ui/windows/screen_ids.h"
 
 namespace velmora
 {

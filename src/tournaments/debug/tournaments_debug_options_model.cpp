@@ -1,4 +1,4 @@
-#include "tournaments/reports/tournaments_debug_options_model.h"
+#include "tournaments/debug/tournaments_debug_options_model.h"
 
 #include "engine/base/log.h"
 #include "foundation/time/date_time_provider.h"

@@ -1,4 +1,4 @@
-#include "race/lobby/race_event_analytics.h"
+#include "race/reports/race_event_analytics.h"
 
 #include "live_events/live_event_names.h"
 
