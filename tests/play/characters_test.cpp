@@ -225,7 +225,7 @@ TEST_F(Characters, RezeInvitesIntoHisLevels)
     player.Wait(2);
     player.Get<IFeaturesModel>().SetFeatureEnabled(FeatureType::PreLevelBoosters, true);
     auto& intro = player.Get<LevelIntroPresenter>();
-    for (auto [level, character] : {std::pair(53, "RatLemonade"), {62, "RatGum"}, {76, "RatOil"}})
+    for (auto [level, character] : {std::pair(53, "RatLemonade"), {83, "RatGum"}, {76, "RatOil"}})
     {
         if (intro.IsIntroducing())
             player.Press("Close");

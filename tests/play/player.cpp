@@ -31,6 +31,7 @@
 #include "round/result/level_finished_controller.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/tutorials/aim_tutorial_input.h"
+#include "round/tutorials/highlight_tutorial_view.h"
 #include "shooting/aim/i_aim_model.h"
 #include "shooting/bubble_shooter_model.h"
 #include "shooting/queue/grid_item_type_queue.h"
@@ -193,7 +194,7 @@ void Player::WaitForTurn()
     while (DeclineLesson());
 }
 
-// A popup, or a lesson that lets one aim in some places only. The others don't hold anybody up.
+// A popup, or a lesson that waits for a tap or lets one aim in some places only. The others hold nobody up.
 bool Player::DeclineLesson()
 {
     if (!knowsTheGame)
@@ -207,6 +208,8 @@ bool Player::DeclineLesson()
             Press(root->Find("Words/Content/Bubble/End")->Require<Button>().Object());
             return Wait(0.5), true;
         }
+        else if (root->Get<HighlightTutorialView>() && !root->IsBeingDestroyed())
+            return Wait(0.5), Tap({0, 0}), Wait(0.5), true;
     return false;
 }
 
