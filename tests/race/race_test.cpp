@@ -353,12 +353,11 @@ TEST_F(Race, GoesOnWithoutARivalWhoCannotBeRead)
 {
     Join();
     competition->GetCompetitors();
-    auto names = [&] { return saved.GetName(1) + saved.GetName(2) + saved.GetName(3) + saved.GetName(4); };
-    auto before = names();
+    saved.SetName(2, "Nobody");
     saved.SetTimeline(2, "{\"entries\": 5");
     ComeBack();
     EXPECT_EQ(competition->GetCompetitors().size(), 5u);
-    EXPECT_NE(names(), before) << "another took their lane";
+    EXPECT_NE(saved.GetName(2), "Nobody") << "another took their lane";
     EXPECT_THAT(Problems(), HasSubstr("A rival can't race, index=2"));
 
     saved.Flush();
