@@ -118,6 +118,24 @@ TEST_F(HourlyBonuses, LeadToTheGiftThatTheyPromiseAlsoAtMidnight)
     player.Press("Collect");
     player.Wait(4);
     EXPECT_TRUE(player.Sees("Box"));
+    // It is still theirs when they come back for it, and costs them nothing of the new day.
+    PassDays(1);
+    player.KillAndRestartGame();
+    player.WaitForLobby();
+    ComeHome();
+    int coins = Coins();
+    EXPECT_EQ(Bonus().UsedAttemptsCount(), 0);
+    PressIcon();
+    player.Wait(1);
+    player.Press("Box");
+    player.Wait(2);
+    player.Press("Collect");
+    player.Wait(4);
+    EXPECT_EQ(Coins(), coins + 40);
+    EXPECT_TRUE(Bonus().IsReady());
+    PressIcon();
+    player.Press("Collect");
+    EXPECT_EQ(Coins(), coins + 50);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -16,6 +16,11 @@ std::string AttemptsUsedKey(HourlyBonusType type)
     return fmt::format("HourlyBonus.{}.AttemptsUsed", EnumName(type));
 }
 
+std::string GiftWaitsKey(HourlyBonusType type)
+{
+    return fmt::format("HourlyBonus.{}.GiftWaits", EnumName(type));
+}
+
 DateTime CurrentTime()
 {
     return DateTimeProvider::Instance->Now();
@@ -56,7 +61,21 @@ const GoodsPayloads& HourlyBonusModel::CurrentAttemptRewards() const
 void HourlyBonusModel::IncreaseAttempt()
 {
     _preferences.SetInt(AttemptsUsedKey(ActiveType()), CurrentAttemptNumber());
+    if (IsAllAttemptsFinished())
+        _preferences.SetBoolean(GiftWaitsKey(ActiveType()), true);
     AttemptIncreased();
+}
+
+bool HourlyBonusModel::IsGiftWaiting() const
+{
+    return IsAllAttemptsFinished() || _preferences.GetBoolean(GiftWaitsKey(ActiveType()), false);
+}
+
+void HourlyBonusModel::TakeGift()
+{
+    _preferences.DeleteKey(GiftWaitsKey(ActiveType()));
+    if (IsAllAttemptsFinished())
+        StartCooldown();
 }
 
 // Midnight brings everybody a new bonus, so none waits longer.

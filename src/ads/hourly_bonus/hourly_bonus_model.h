@@ -31,7 +31,12 @@ public:
     const GoodsPayloads& CurrentAttemptRewards() const;
     bool IsAllAttemptsFinished() const { return UsedAttemptsCount() == ActiveConfiguration.AttemptsAmount; }
 
+    // The last step was taken, and what it leads to is still to be collected, also on another day.
+    bool IsGiftWaiting() const;
+
     void IncreaseAttempt();
+    // The wait for the next steps begins, unless midnight has brought them.
+    void TakeGift();
     void StartCooldown();
 
 private:

@@ -72,15 +72,15 @@ void HourlyBonusMainPopupPresenter::OnWindowOpened()
     BaseWindowPresenter::OnWindowOpened();
     if (auto* icon = _coins.CoinsIcon())
         View()->SetCoinsAnimationTarget(icon->Position());
-    // The game was left before the last reward was taken.
-    if (_model.IsAllAttemptsFinished())
+    // They have left before they took the last reward.
+    if (_model.IsGiftWaiting())
         LeadToFinalRewards();
 }
 
 void HourlyBonusMainPopupPresenter::OnMainButtonClicked()
 {
     // Only the last reward is left, and the popup leads to it as soon as it is open.
-    if (_model.IsAllAttemptsFinished())
+    if (_model.IsGiftWaiting())
         return;
     Tell("A step of the hourly bonus is wanted", MainButtonClicked);
     if (_model.ActiveType() == HourlyBonusType::Ads)
@@ -121,7 +121,7 @@ Task<> HourlyBonusMainPopupPresenter::ClaimRewards(GoodsPayloads rewards)
     co_await view->ShowProgressAnimationAsync(before, _model.UsedAttemptsCount());
     if (!IsWindowOpen())
         co_return;
-    if (_model.IsAllAttemptsFinished())
+    if (_model.IsGiftWaiting())
         LeadToFinalRewards();
     else
         view->UpdateView(CoinsIn(_model.CurrentAttemptRewards()), _model.ActiveConfiguration.AttemptsAmount);
@@ -139,7 +139,7 @@ Task<> HourlyBonusFinalRewardsPopupPresenter::ShowRewardsPopup(PopupOpeningTrigg
 {
     auto& goods = _model.ActiveConfiguration.AllAttemptsFinishedReward;
     if (goods.empty())
-        co_return _model.StartCooldown();
+        co_return _model.TakeGift();
     co_await OfferAsync(Make<GiftProperties>(goods, [this] { GiveRewards(); }), std::move(token),
                         std::string(EnumName(trigger)));
 }
@@ -148,7 +148,7 @@ void HourlyBonusFinalRewardsPopupPresenter::GiveRewards()
 {
     GiveGift(_goods, _model.ActiveConfiguration.AllAttemptsFinishedReward,
              GoodsChangeSubReason::CollectHourlyBonusRewards, ReasonFor(_model.ActiveType()));
-    _model.StartCooldown();
+    _model.TakeGift();
 }
 
 // ---- The wait
