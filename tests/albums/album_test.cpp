@@ -346,10 +346,10 @@ TEST_F(OwnAlbum, IsFullWithinAMonthOfPlay)
         packsToFill.push_back(packs);
     }
     std::ranges::sort(packsToFill);
-    // Who plays daily gets about 40.
-    EXPECT_GT(packsToFill[6], 24) << "there is something to collect";
-    EXPECT_LT(packsToFill[30], 46);
-    EXPECT_LT(packsToFill[54], 75);
+    // Who plays daily gets about 45.
+    EXPECT_GT(packsToFill[6], 28) << "there is something to collect";
+    EXPECT_LT(packsToFill[30], 52);
+    EXPECT_LT(packsToFill[54], 85);
     for (auto pack : EnumValues<Pack>())
         if (pack != Pack::None)
         {

@@ -1,3 +1,4 @@
+#include "albums/collection/album_collections_next_album.h"
 #include "albums/completion/album_collections_completed_controllers.h"
 #include "albums/packs/album_collections_pack_sources.h"
 #include "albums/reveal/album_collections_tournaments_screen_cards_reveal_controller.h"

@@ -6,6 +6,7 @@
 #include "offers/piggy_bank/piggy_bank_break_controller.h"
 #include "offers/piggy_bank/piggy_bank_level_controller.h"
 #include "offers/piggy_bank/piggy_bank_lobby_icon.h"
+#include "offers/piggy_bank/piggy_bank_purchase_processor.h"
 #include "tests/analytics/heard_events.h"
 #include "tests/engine/log_notes.h"
 #include "tests/play/player.h"

@@ -91,7 +91,8 @@ void Spending::MakePoints(Player& player)
 {
     auto& stars = player.Get<BubbleLevelVo>().ScoreStarCosts;
     auto& score = player.Get<ScoreModel>();
-    score.Add(std::uniform_int_distribution(stars.front(), stars.back())(_chances) - score.FinalScore());
+    int points = std::uniform_int_distribution(stars.front(), stars.back())(_chances);
+    score.Add(points / 5 * 5 - score.FinalScore()); // whatever is counted comes in fives
 }
 
 std::map<std::string, int> CoinsBook::Read()
