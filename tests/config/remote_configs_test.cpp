@@ -270,7 +270,7 @@ TEST_F(RemoteConfigs, DontWaitLongForAServerThatSaysNothing)
     server.Publish("tables.zip", {{"common.csv", Settings("2")}});
     StartAndRead();
     std::atomic<int> asked = 0;
-    LocalServer silent([&](const std::string&) { return asked++, std::string(); });
+    LocalServer silent([&](const std::string& request) { return asked += request.starts_with("GET"), std::string(); });
     server.Publish("tables.zip", {{"common.csv", Settings("3")}});
     auto stored = data.Path() / "Configs" / "actual_hash.csv";
     WriteFile(stored, ReplaceAll(ReadText(stored), Sha256(MakeZip({{"common.csv", Settings("2")}})), "newer"));
@@ -285,6 +285,7 @@ TEST_F(RemoteConfigs, DontWaitLongForAServerThatSaysNothing)
         EXPECT_EQ(Luckiness(project), "2");
         EXPECT_LE(Time::RealNow - start, longest + 0.5);
     }
+    PlayUntil([&] { return asked > 0; }); // however late the server comes to read it
     EXPECT_EQ(asked, 1) << "the newer archive isn't asked for";
 }
 

@@ -9,11 +9,10 @@
 #include "engine/visuals/camera.h"
 #include "engine/widgets/pointer_handlers.h"
 #include "engine/widgets/pointer_target.h"
+#include "tests/engine/own_time.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
-
-#include <chrono>
 
 namespace engine
 {
@@ -117,13 +116,13 @@ TEST_F(Loops, FingersReachWhatLiesUnderThem)
 
 TEST_F(Loops, TenSecondsOfPlayTakeMilliseconds)
 {
-    auto start = std::chrono::steady_clock::now();
+    auto start = OwnTime::now();
     auto done = Delay(10);
     FrameLoop::Play(9.9);
     EXPECT_FALSE(done.IsDone());
     FrameLoop::Play(0.2);
     EXPECT_TRUE(done.IsDone());
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
+    EXPECT_LT(OwnTime::now() - start, std::chrono::seconds(2));
 }
 }
 }

@@ -1,5 +1,6 @@
 #include "engine/outside/http.h"
 #include "tests/engine/local_server.h"
+#include "tests/engine/log_notes.h"
 
 #include <gmock/gmock.h>
 
@@ -85,7 +86,21 @@ TEST(Http, NoAnswerIsAnError)
         EXPECT_TRUE(task.IsFaulted());
         EXPECT_THAT(task.ErrorMessage(), testing::StartsWith(url + ": "));
     }
-    EXPECT_THROW(Forget(Http::SendAsync({.url = "http://x", .headers = {{"Name", "a\r\nOther: b"}}})),
-                 std::invalid_argument);
+    auto forged = Http::SendAsync({.url = "http://x", .headers = {{"Name", "a\r\nOther: b"}}});
+    EXPECT_THROW(forged.Result(), std::invalid_argument);
+}
+
+// As when the game is closed while a report is on its way: the next game hears nothing of it.
+TEST(Http, ARequestEndsWithThoseWhoWait)
+{
+    std::vector<std::string> errors;
+    auto listener = NoteLog(errors, Severity::Error);
+    HttpRequest unanswered{.url = "http://127.0.0.1:1/closed"};
+    Forget(Http::SendAsync(unanswered));
+    DestroyWaitingTasks();
+    auto next = Http::SendAsync(unanswered);
+    PollUntil([&] { return next.IsDone(); });
+    EXPECT_THROW(next.Result(), std::runtime_error);
+    EXPECT_THAT(errors, testing::IsEmpty());
 }
 }

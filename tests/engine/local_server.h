@@ -43,8 +43,8 @@ private:
     {
         for (int client; (client = accept(_socket, nullptr, nullptr)) >= 0;)
         {
-            // Whoever ends in the middle of a request keeps nobody else waiting.
-            timeval patience{.tv_usec = 500'000};
+            // Whoever stops in the middle of a request keeps nobody else waiting for ever.
+            timeval patience{.tv_sec = 5};
             setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
             std::string request;
             char buffer[4096];

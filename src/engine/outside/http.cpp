@@ -4,7 +4,6 @@
 
 #include <curl/curl.h>
 
-#include <map>
 #include <stdexcept>
 #include <vector>
 
@@ -30,7 +29,20 @@ std::size_t TakeHeader(char* data, std::size_t, std::size_t size, void* response
     return size;
 }
 
-// One request on its way. The library keeps pointers into it, so it stays where it is.
+// All requests that are on their way. Never freed: a task may end while the program does.
+CURLM* Running()
+{
+    static CURLM* running = []
+    {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        return curl_multi_init();
+    }();
+    return running;
+}
+int RunningCount = 0;
+
+// One request on its way, which ends with whoever waits for it. The library keeps pointers into it, so it stays where
+// it is.
 class Transfer
 {
 public:
@@ -38,6 +50,7 @@ public:
         : _request(std::move(request))
     {
         bool isPost = _request.method == HttpMethod::Post;
+        Set(CURLOPT_PRIVATE, this);
         Set(CURLOPT_URL, _request.url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -60,32 +73,31 @@ public:
         for (auto& [name, value] : _request.headers)
             AddHeader(name + ": " + value);
         Set(CURLOPT_HTTPHEADER, _headers.get());
+        curl_multi_add_handle(Running(), _handle.get());
+        RunningCount++;
+    }
+    ~Transfer()
+    {
+        curl_multi_remove_handle(Running(), _handle.get());
+        RunningCount--;
     }
     Transfer(const Transfer&) = delete;
     Transfer& operator=(const Transfer&) = delete;
 
-    CURL* Handle() const { return _handle.get(); }
-
-    void Finish(CURLcode result)
+    HttpResponse TakeResponse(CURLcode result)
     {
-        Cancelling.Dispose();
-        if (result == CURLE_OK)
-        {
-            long status = 0;
-            curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &status);
-            _response.status = static_cast<int>(status);
-            Source.SetResult(std::move(_response));
-            return;
-        }
-        const char* reason = *_error ? _error : curl_easy_strerror(result);
-        Source.SetError(std::make_exception_ptr(std::runtime_error(_request.url + ": " + reason)));
+        if (result != CURLE_OK)
+            throw std::runtime_error(_request.url + ": " + (*_error ? _error : curl_easy_strerror(result)));
+        long status = 0;
+        curl_easy_getinfo(_handle.get(), CURLINFO_RESPONSE_CODE, &status);
+        _response.status = static_cast<int>(status);
+        return std::move(_response);
     }
 
-    CompletionSource<HttpResponse> Source;
-    Disposable Cancelling;
+    CompletionSource<CURLcode> Ended;
 
 private:
-    void Set(CURLoption option, auto value) { curl_easy_setopt(Handle(), option, value); }
+    void Set(CURLoption option, auto value) { curl_easy_setopt(_handle.get(), option, value); }
     void AddHeader(const std::string& line)
     {
         if (line.find_first_of("\r\n") != line.npos)
@@ -99,79 +111,32 @@ private:
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> _headers{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, void (*)(CURL*)> _handle{curl_easy_init(), curl_easy_cleanup};
 };
-
-class Transfers
-{
-public:
-    // Never freed: a task may be cancelled while the program ends.
-    static Transfers& Instance()
-    {
-        static auto& instance = *new Transfers;
-        return instance;
-    }
-
-    void Add(std::unique_ptr<Transfer> transfer)
-    {
-        auto* handle = transfer->Handle();
-        curl_multi_add_handle(_multi, handle);
-        _running.emplace(handle, std::move(transfer));
-    }
-
-    std::unique_ptr<Transfer> Remove(CURL* handle)
-    {
-        auto found = _running.extract(handle);
-        if (!found)
-            return nullptr;
-        curl_multi_remove_handle(_multi, handle);
-        return std::move(found.mapped());
-    }
-
-    void Poll()
-    {
-        if (_running.empty())
-            return;
-        int count = 0;
-        curl_multi_perform(_multi, &count);
-        // Who waits may start or cancel others, so all that ended leave the library first.
-        std::vector<std::pair<std::unique_ptr<Transfer>, CURLcode>> ended;
-        while (auto* message = curl_multi_info_read(_multi, &count))
-        {
-            auto result = message->data.result;
-            ended.emplace_back(Remove(message->easy_handle), result);
-        }
-        for (auto& [transfer, result] : ended)
-            transfer->Finish(result);
-    }
-
-private:
-    Transfers()
-    {
-        curl_global_init(CURL_GLOBAL_DEFAULT);
-        _multi = curl_multi_init();
-    }
-    CURLM* _multi;
-    std::map<CURL*, std::unique_ptr<Transfer>> _running;
-};
 }
 
 Task<HttpResponse> Http::SendAsync(HttpRequest request, CancellationToken token)
 {
-    if (token.IsCancelled())
-        return CancelledTask<HttpResponse>();
-    auto transfer = std::make_unique<Transfer>(std::move(request));
-    transfer->Cancelling = token.Register(
-        [source = transfer->Source, handle = transfer->Handle()]
-        {
-            auto aborted = Transfers::Instance().Remove(handle);
-            source.SetCancelled();
-        });
-    auto task = transfer->Source.Task();
-    Transfers::Instance().Add(std::move(transfer));
-    return task;
+    token.ThrowIfCancelled();
+    Transfer transfer(std::move(request));
+    auto registration = token.Register([ended = transfer.Ended] { ended.SetCancelled(); });
+    auto result = co_await transfer.Ended.Task();
+    co_return transfer.TakeResponse(result);
 }
 
 void Http::Poll()
 {
-    Transfers::Instance().Poll();
+    if (RunningCount == 0)
+        return;
+    int count = 0;
+    curl_multi_perform(Running(), &count);
+    // Who waits may start or cancel others, so first all that ended are known.
+    std::vector<std::pair<CompletionSource<CURLcode>, CURLcode>> ended;
+    while (auto* message = curl_multi_info_read(Running(), &count))
+    {
+        Transfer* transfer = nullptr;
+        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+        ended.emplace_back(transfer->Ended, message->data.result);
+    }
+    for (auto& [transfer, result] : ended)
+        transfer.SetResult(result);
 }
 }
