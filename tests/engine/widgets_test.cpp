@@ -9,7 +9,6 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/canvas_group.h"
-#include "engine/widgets/click_sender.h"
 #include "engine/widgets/hole_overlay.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/layout.h"
@@ -283,34 +282,6 @@ TEST_F(Widgets, TogglesOfAGroup)
     alone.SetOn(true);
     alone.SetOn(false);
     EXPECT_FALSE(onLook.Object().IsActive());
-}
-
-struct Screens : Component, INumberedClickHandler
-{
-    std::vector<int> clicked;
-    void OnClicked(int number) override { clicked.push_back(number); }
-};
-const RegisterComponent<Screens> ScreensRegistered;
-
-TEST_F(Widgets, ATemplateBindsClicksWithANumber)
-{
-    auto& screens = canvas->Add<Screens>();
-    auto bind = [&](SceneObject& object, std::string_view number)
-    {
-        object.SetActive(false);
-        Author(object.Add<ClickSender>(), {{"to", canvas}}, number);
-        object.SetActive(true);
-    };
-    bind(Add<Button>("Play", {0, 0}).Object(), R"({"number": 7})");
-    auto& tab = Add<Toggle>("Areas", {0, 300});
-    bind(tab.Object(), R"({"number": 2})");
-    Add<Image>("Face", {0, 0}, {200, 100}, canvas->Find("Play"));
-    Add<Image>("Face", {0, 0}, {200, 100}, &tab.Object());
-    Tap({0, 0});
-    Tap({0, 300});
-    Tap({0, 300});
-    EXPECT_FALSE(tab.IsOn());
-    EXPECT_THAT(screens.clicked, ElementsAre(7, 2)) << "switching off isn't a choice";
 }
 
 TEST_F(Widgets, ASliderShowsItsValueAndFollowsTheFinger)

@@ -48,11 +48,6 @@ Vec2 Camera::WorldToViewport(Vec2 world) const
     return {screen.x / pixels.x, screen.y / pixels.y};
 }
 
-Vec2 Camera::ViewportToWorld(Vec2 viewport) const
-{
-    return ScreenToWorld(Scaled(viewport, Pixels()));
-}
-
 void Camera::OnEnable()
 {
     Working.push_back(this);

@@ -28,7 +28,6 @@ public:
     Vec2 WorldToScreen(Vec2 world) const { return GetView().ToScreen(world); }
     Vec2 ScreenToWorld(Vec2 screen) const { return GetView().ToWorld(screen); }
     Vec2 WorldToViewport(Vec2 world) const;
-    Vec2 ViewportToWorld(Vec2 viewport) const;
     Vec2 Pixels() const;
 
     // Half the height shown, in world units.
