@@ -32,6 +32,13 @@ std::vector<Camera*> Camera::All()
     return cameras;
 }
 
+std::vector<Camera*> Camera::Touched()
+{
+    auto cameras = All();
+    std::erase_if(cameras, [](const Camera* camera) { return camera->_target || camera->_aboveInterface; });
+    return cameras;
+}
+
 View Camera::GetView() const
 {
     return {Object().Position(), _size, Object().Angle(), Pixels()};

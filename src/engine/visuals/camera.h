@@ -22,6 +22,8 @@ public:
     static Camera* Main();
     // Every working camera, in the order in which they draw; those that draw into textures come first.
     static std::vector<Camera*> All();
+    // Those of them whose things the finger meets.
+    static std::vector<Camera*> Touched();
 
     View GetView() const;
     // Screen points are pixels from the lower left corner, viewport points parts of the screen from 0 to 1.
