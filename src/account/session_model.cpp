@@ -30,19 +30,21 @@ void SessionModel::UpdateSession(std::int64_t sessionCount, std::int64_t session
     if (!IsFirstSessionSaved() && sessionCount == 1)
         _preferences.SetBoolean(SavedFirstSession, true);
 
+    // This is asked in each frame, so it reads no value twice.
+    auto savedId = SessionId();
     bool isAnother = Count() != sessionCount;
     // Who began to play before the total was kept has none.
     if (IsFirstSessionSaved())
     {
-        if (sessionId != SessionId())
+        if (sessionId != savedId)
         {
             isAnother = true;
             _preferences.SetLong("Session.PreviousSessionsTime", PreviousSessionsTime() + SessionTime());
-            _preferences.SetLong("Session.Id", sessionId);
+            _preferences.SetLong("Session.Id", savedId = sessionId);
         }
         Tell("The time played changes", TotalSessionsTimeChanged, sessionElapsedTime + PreviousSessionsTime());
     }
-    _running = {SessionId(), sessionElapsedTime};
+    _running = {savedId, sessionElapsedTime};
     if (isAnother)
         _preferences.SetLong("Session.SessionsCount", sessionCount);
     if (isAnother || std::abs(sessionElapsedTime - SavedSessionTime()) >= MillisecondsBetweenSaves)

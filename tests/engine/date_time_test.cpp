@@ -69,7 +69,6 @@ TEST(DateTime, KnowsTheCalendar)
     EXPECT_EQ(DateTime(2024, 3, 1).Ticks(), 638448480000000000);
     EXPECT_EQ(DateTime(9999, 12, 31, 23, 59, 59).Ticks(), DateTime::MaxTicks / Second * Second);
     EXPECT_EQ(DateTime(2024, 2, 28) + TimeSpan::FromDays(2), DateTime(2024, 3, 1));
-    EXPECT_EQ(DateTime(2023, 12, 31).DayOfYear(), 365);
     auto time = DateTime(2000, 2, 29, 13, 5, 9);
     EXPECT_EQ(time.Date(), DateTime(2000, 2, 29));
     EXPECT_EQ(time.Format("yyyy-MM-dd HH:mm"), "2000-02-29 13:05");

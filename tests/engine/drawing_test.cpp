@@ -1,7 +1,9 @@
 #include "engine/base/log.h"
+#include "engine/drawing/font.h"
 #include "engine/drawing/render_texture.h"
 #include "tests/engine/test_window.h"
 
+#include <SDL.h>
 #include <gmock/gmock.h>
 
 namespace engine
@@ -225,6 +227,24 @@ TEST(Text, NoLetterLeavesItsReach)
                         EXPECT_TRUE(reach.Contains(letter.pen) && reach.Contains(letter.pen + Vec2{letter.width, 36}))
                             << text << ", " << width << ", " << wrap;
                 }
+}
+
+TEST(Text, NoPixelOfALetterLeavesItsBounds)
+{
+    TestWindow();
+    for (float outline : {0.f, 12.f})
+        for (const char* text : {"j", "f", "W", "\xC3\x85", "Q,", "/", "_", "<size=300%>g</size>!"})
+        {
+            TextLayout layout(text, {.size = 100, .outline = outline}, {40, 40, 10, 10});
+            for (auto& letter : layout.Letters())
+            {
+                GlyphPlace around;
+                Font::Rasterise({letter.character, 100, static_cast<int>(outline)}, around);
+                float unit = letter.size / 100;
+                Vec2 low = letter.pen + Vec2{around.x, around.y} * unit, high = low + around.Size() * unit;
+                EXPECT_TRUE(layout.Bounds().Contains(low) && layout.Bounds().Contains(high)) << text;
+            }
+        }
 }
 
 TEST(View, AWindowFitsItsDisplay)

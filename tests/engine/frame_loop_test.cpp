@@ -30,6 +30,12 @@ class Metronome : public Component
 };
 const RegisterComponent<Metronome> Registered;
 
+class LateRiser : public Component
+{
+    void LateUpdate() override { Diary.push_back(Object().Name()); }
+};
+const RegisterComponent<LateRiser> RegisteredLateRiser;
+
 class Loops : public testing::Test
 {
 protected:
@@ -85,6 +91,22 @@ TEST_F(Loops, FixedStepsFollowTheGamesTime)
     Time::Scale = 1;
     EXPECT_EQ(Time::Delta, 0);
     EXPECT_THAT(Diary, testing::ElementsAre("update", "late", "draw", "end")) << "the picture lives on in a pause";
+}
+
+// Those that it has, in each frame and for each component, whatever the frame has found out before.
+TEST_F(Loops, AClassHasOnlySomeOfTheSteps)
+{
+    auto& first = SceneObject::Create("first").Add<LateRiser>();
+    FrameLoop::Step(0);
+    SceneObject::Create("second").Add<LateRiser>();
+    first.SetEnabled(false);
+    first.SetEnabled(true);
+    for (int frame = 0; frame < 2; frame++)
+    {
+        Diary.clear();
+        FrameLoop::Step(0.05);
+        EXPECT_THAT(Diary, testing::ElementsAre("second", "first", "draw", "end"));
+    }
 }
 
 struct Doorbell : Component, IPointerTarget, IPointerClickHandler, IWheelHandler

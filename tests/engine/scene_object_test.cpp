@@ -252,6 +252,13 @@ TEST_F(SceneObjects, RectanglesFollowTheirAnchors)
     ExpectNear(icon.Position(), {-460, 890});
     canvas.SetSize({1200, 1920});
     ExpectNear(icon.Position(), {-520, 890});
+    ExpectNear(bar.Size(), {1160, 100});
+    auto& another = SceneObject::Create("another");
+    another.SetPlacement({.size = {500, 500}});
+    bar.SetParent(&another, false);
+    ExpectNear(bar.Size(), {460, 100});
+    bar.SetParent(&canvas, false);
+    ExpectNear(icon.Position(), {-520, 890});
     icon.SetPivot({0, 0});
     ExpectNear(icon.Position(), {-560, 850});
     ExpectNear(icon.ToWorld(icon.LocalRect().Center()), {-520, 890});

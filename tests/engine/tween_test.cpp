@@ -393,7 +393,7 @@ TEST_F(TweenTest, EndWithTheirOwner)
     EXPECT_EQ(calls, 0);
     EXPECT_EQ(Tweens::Count(), 0);
     Move(object, {7, 0}, 1).Delay(1);
-    Tweens::CompleteAll();
+    Tweens::Complete(object);
     EXPECT_EQ(X(), 7);
 }
 

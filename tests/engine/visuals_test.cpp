@@ -184,7 +184,7 @@ TEST_F(Visuals, ALineHasAMiddleOrIsMadeOfPictures)
     line.SetPosition(1, {4, 0});
     line.SetWidth(1, 1);
     line.SetColors(red, red);
-    line.SetMiddleColor(green);
+    Author(line, R"({"middleColor": "#00ff00"})");
     DrawScenes(painter);
     EXPECT_THAT(ColorAt({2, 0}), Looks(green));
     EXPECT_THAT(ColorAt({2, 0.4f}), Looks(red));

@@ -9,7 +9,6 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/canvas_group.h"
-#include "engine/widgets/click_sender.h"
 #include "engine/widgets/hole_overlay.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/layout.h"
@@ -75,8 +74,10 @@ protected:
     std::vector<std::string> Under(Vec2 unit) const
     {
         std::vector<std::string> names;
-        for (auto& hit : Pointer::Hits(OnScreen(unit)))
+        auto hits = Pointer::Hits(OnScreen(unit));
+        for (auto& hit : hits)
             names.push_back(hit.object->Name() + (hit.isWidget ? "" : " (scene)"));
+        EXPECT_EQ(Pointer::IsOverWidget(OnScreen(unit)), std::ranges::any_of(hits, &PointerHit::isWidget));
         return names;
     }
     void Frames(int count, float seconds = 1.0f / 60)
@@ -163,6 +164,28 @@ TEST_F(Widgets, WidgetsCoverEachOtherInOrderAndFadeTogether)
     EXPECT_THAT(Seen({0, 0}), Looks(Color{0.5f, 0.25f, 0}));
     canvas->Get<CanvasGroup>()->SetAlpha(0);
     EXPECT_THAT(Seen({0, 0}), Looks(black));
+}
+
+struct Watched : Component, IVisual
+{
+    int drawn = 0;
+    void Draw(Painter&) override { drawn++; }
+};
+const RegisterComponent<Watched> WatchedRegistered;
+
+TEST_F(Widgets, WhatIsCutOffOutsideTheViewIsntDrawnUntilItComesBack)
+{
+    auto& screen = Add<MaskRect>("Screen", {2000, 0}, Canvas::UsualSize).Object();
+    auto& sheet = Add<Image>("Sheet", {}, {400, 400}, &screen);
+    sheet.SetTint(red);
+    auto& watched = sheet.Object().Add<Watched>();
+    EXPECT_THAT(Seen({0, 0}), Looks(black));
+    EXPECT_EQ(watched.drawn, 0);
+    screen.SetAnchoredPosition({900, 0});
+    EXPECT_THAT(Seen({0, 0}), Looks(black));
+    screen.SetAnchoredPosition({});
+    EXPECT_THAT(Seen({0, 0}), Looks(red));
+    EXPECT_EQ(watched.drawn, 2);
 }
 
 TEST_F(Widgets, APictureKeepsItsBorders)
@@ -283,34 +306,6 @@ TEST_F(Widgets, TogglesOfAGroup)
     alone.SetOn(true);
     alone.SetOn(false);
     EXPECT_FALSE(onLook.Object().IsActive());
-}
-
-struct Screens : Component, INumberedClickHandler
-{
-    std::vector<int> clicked;
-    void OnClicked(int number) override { clicked.push_back(number); }
-};
-const RegisterComponent<Screens> ScreensRegistered;
-
-TEST_F(Widgets, ATemplateBindsClicksWithANumber)
-{
-    auto& screens = canvas->Add<Screens>();
-    auto bind = [&](SceneObject& object, std::string_view number)
-    {
-        object.SetActive(false);
-        Author(object.Add<ClickSender>(), {{"to", canvas}}, number);
-        object.SetActive(true);
-    };
-    bind(Add<Button>("Play", {0, 0}).Object(), R"({"number": 7})");
-    auto& tab = Add<Toggle>("Areas", {0, 300});
-    bind(tab.Object(), R"({"number": 2})");
-    Add<Image>("Face", {0, 0}, {200, 100}, canvas->Find("Play"));
-    Add<Image>("Face", {0, 0}, {200, 100}, &tab.Object());
-    Tap({0, 0});
-    Tap({0, 300});
-    Tap({0, 300});
-    EXPECT_FALSE(tab.IsOn());
-    EXPECT_THAT(screens.clicked, ElementsAre(7, 2)) << "switching off isn't a choice";
 }
 
 TEST_F(Widgets, ASliderShowsItsValueAndFollowsTheFinger)
@@ -450,6 +445,11 @@ TEST_F(Widgets, LayoutsPlaceWhatIsShown)
     EXPECT_EQ(places()[0], -500) << "an effect may move it";
     slots[1]->SetActive(true);
     EXPECT_THAT(places(), ElementsAre(-300, -100, 200));
+    slots[0]->Destroy();
+    Frames(1);
+    slots[0] = &Add<Image>("Slot", {}, {100, 100}, &row.Object()).Object();
+    slots[0]->SetAsFirstSibling();
+    EXPECT_THAT(places(), ElementsAre(-300, -100, 200)) << "one like it, perhaps in the same memory";
 
     auto& grid = Add<GridLayout>("Grid", {}, {500, 500});
     Author(grid, R"({"cell": [200, 100], "spacing": 50, "rowSpacing": 10, "padding": [20, 0, 0, 0],
@@ -458,6 +458,55 @@ TEST_F(Widgets, LayoutsPlaceWhatIsShown)
         slot->SetParent(&grid.Object());
     EXPECT_THAT(places(), ElementsAre(-125, 125, 0)) << "two fit beside each other";
     EXPECT_FLOAT_EQ(slots[2]->Position().y, 0.7f);
+}
+
+// What stays the same isn't worked out anew in each frame. Whatever changes must be.
+TEST_F(Widgets, ALayoutFollowsWhatChangesInIt)
+{
+    auto& card = Add<VerticalLayout>("Card", {}, {600, 400}).Object();
+    Author(card.Add<ContentSize>(), R"({"vertical": true})");
+    auto addText = [&]() -> Label&
+    {
+        auto& label = Add<Label>("Text", {}, {300, 50}, &card);
+        label.SetText("One line");
+        Author(label.Object().Add<ContentSize>(), R"({"vertical": true})");
+        return label;
+    };
+    auto height = [&]
+    {
+        Frames(1);
+        return card.Size().y;
+    };
+    auto &first = addText(), &last = addText();
+    float line = height() / 2;
+    EXPECT_FLOAT_EQ(height(), 2 * line);
+    last.SetText("Two<br>lines");
+    EXPECT_FLOAT_EQ(height(), 3 * line);
+    last.SetSize(2 * last.Style().size);
+    EXPECT_FLOAT_EQ(height(), 5 * line);
+
+    first.Object().Destroy();
+    Frames(1);
+    EXPECT_FLOAT_EQ(height(), 4 * line);
+    addText();
+    EXPECT_FLOAT_EQ(height(), 5 * line);
+
+    Author(*card.Get<VerticalLayout>(), R"({"stretchesChildren": true})");
+    last.SetSize(last.Style().size / 2);
+    last.SetText("One line");
+    EXPECT_FLOAT_EQ(height(), 2 * line);
+    card.SetSize({100, card.Size().y});
+    EXPECT_FLOAT_EQ(height(), 4 * line) << "each takes two lines now";
+
+    auto& row = Add<HorizontalLayout>("Row", {}, {1000, 100}).Object();
+    auto& word = Add<Label>("Word", {}, {100, 50}, &row);
+    Author(word.Object().Add<ContentSize>(), R"({"horizontal": true})");
+    auto& icon = Add<Image>("Icon", {}, {50, 50}, &row).Object();
+    Frames(1);
+    float before = icon.Position().x;
+    word.SetText("A longer one");
+    Frames(1);
+    EXPECT_GT(icon.Position().x, before + 0.5f) << "at once";
 }
 
 TEST_F(Widgets, ALabelTakesTheRoomItNeeds)

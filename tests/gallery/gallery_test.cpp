@@ -23,6 +23,7 @@ protected:
     Gallery()
     {
         SetAssetsFolder(VELMORA_ASSETS);
+        AddAssetsFolder(VELMORA_TESTS "/ui/assets");
         AddAssetsFolder(VELMORA_TESTS "/gallery/assets");
         FrameLoop::Drawing.Add(this, [] { DrawScenes(GamePainter()); });
     }

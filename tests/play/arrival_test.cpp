@@ -206,7 +206,7 @@ TEST(LoadingTips, AreReadOnTheWayIntoALevel)
     player.Press("LEVEL 5");
     player.Press("Play");
     player.WaitFor([] { return FindOnScreen<LoadingTipView>(); });
-    player.Wait(1);
+    player.Wait(0.6);
     player.KeepPicture("arrival_tip");
     // Who has read it goes on.
     auto* view = FindOnScreen<LoadingTipView>();

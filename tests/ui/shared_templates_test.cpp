@@ -5,6 +5,7 @@
 #include "engine/visuals/camera.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
+#include "engine/widgets/canvas_group.h"
 #include "engine/widgets/dropdown.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/input_field.h"
@@ -118,6 +119,10 @@ TEST_F(SharedTemplates, AButtonThatCantBeUsedLooksLikeIt)
     EXPECT_EQ(look(), "ui/button:grey");
     EXPECT_EQ(look(), "ui/button:grey");
     button.SetInteractable(true);
+    EXPECT_EQ(look(), "ui/button:green");
+    canvas->Add<CanvasGroup>().SetInteractable(false);
+    EXPECT_EQ(look(), "ui/button:grey") << "nor can anything around it";
+    canvas->Get<CanvasGroup>()->SetInteractable(true);
     EXPECT_EQ(look(), "ui/button:green");
 }
 

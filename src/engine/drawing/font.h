@@ -2,7 +2,7 @@
 
 #include "engine/base/math.h"
 
-#include <compare>
+#include <functional>
 #include <memory>
 
 struct SDL_Surface;
@@ -15,7 +15,7 @@ struct GlyphKey
     char32_t character = 0;
     int pixels = 0;  // height of the font
     int outline = 0; // grown by so many pixels; 0 for the letter itself
-    auto operator<=>(const GlyphKey&) const = default;
+    bool operator==(const GlyphKey&) const = default;
 };
 
 // Where a letter's pixels lie around the pen, in pixels, y up.
@@ -36,3 +36,12 @@ struct Font
     static std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> Rasterise(const GlyphKey& glyph, GlyphPlace& place);
 };
 }
+
+template <>
+struct std::hash<engine::GlyphKey>
+{
+    std::size_t operator()(const engine::GlyphKey& key) const
+    {
+        return std::size_t{key.character} << 32 | static_cast<std::size_t>(key.pixels << 16 | key.outline);
+    }
+};

@@ -37,6 +37,14 @@ SDL_Color ToVertexColor(const Color& color)
     return {part(color.r * alpha), part(color.g * alpha), part(color.b * alpha), part(alpha)};
 }
 
+// The height in which the letters are kept that are shown so high.
+int KeptHeight(float shown)
+{
+    float step = std::ceil(std::log2(shown * LetterDetail / SmallestLetters) * 2);
+    auto pixels = std::lround(SmallestLetters * std::exp2(std::max(step, 0.0f) / 2));
+    return std::min(static_cast<int>(pixels), LargestLetters);
+}
+
 Uint8 Times(Uint8 a, Uint8 b)
 {
     return static_cast<Uint8>((a * b + 127) / 255);
@@ -172,9 +180,9 @@ void Painter::BeginClip(const Matrix& place, Rect box)
 {
     Matrix toPixels = _toPixels * place;
     Vec2 a = toPixels.Point({box.x, box.y}), b = toPixels.Point({box.Right(), box.Top()});
-    const PixelBox& outer = _clips[_openClips.empty() ? 0 : _openClips.back()];
+    auto clip = RoundedBox(a, b).Within(CurrentClip());
     _openClips.push_back(_clips.size());
-    _clips.push_back(RoundedBox(a, b).Within(outer));
+    _clips.push_back(clip);
 }
 
 void Painter::EndClip()
@@ -205,13 +213,11 @@ void Painter::AddQuad(const Matrix& toPixels, Rect box, Vec2 from, Vec2 to, cons
     SDL_Color vertexColor = ToVertexColor(color);
     Vec2 origin = toPixels.Point({box.x, box.y});
     Vec2 across = toPixels.Direction({box.width, 0}), up = toPixels.Direction({0, box.height});
-    auto add = [&](Vec2 pixel, float u, float v) { _vertices.push_back({{pixel.x, pixel.y}, vertexColor, {u, v}}); };
-    add(origin, from.x, to.y);
-    add(origin + across, to.x, to.y);
-    add(origin + across + up, to.x, from.y);
-    add(origin + up, from.x, from.y);
-    for (int corner : {0, 1, 2, 0, 2, 3})
-        _indices.push_back(first + corner);
+    auto corner = [&](Vec2 pixel, float u, float v) { return SDL_Vertex{{pixel.x, pixel.y}, vertexColor, {u, v}}; };
+    _vertices.insert(_vertices.end(),
+                     {corner(origin, from.x, to.y), corner(origin + across, to.x, to.y),
+                      corner(origin + across + up, to.x, from.y), corner(origin + up, from.x, from.y)});
+    _indices.insert(_indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
 void Painter::Finish(SDL_Texture* texture, const Paint& paint)
@@ -253,7 +259,7 @@ bool Painter::IsSeen(const Matrix& toPixels, Rect box) const
     Vec2 middle = toPixels.Point(box.Center());
     Vec2 across = toPixels.Direction({box.width / 2, 0}), up = toPixels.Direction({0, box.height / 2});
     float x = std::abs(across.x) + std::abs(up.x), y = std::abs(across.y) + std::abs(up.y);
-    const PixelBox& seen = _clips[_openClips.empty() ? 0 : _openClips.back()];
+    const PixelBox& seen = CurrentClip();
     return middle.x + x > static_cast<float>(seen.left) && middle.x - x < static_cast<float>(seen.right) &&
            middle.y + y > static_cast<float>(seen.top) && middle.y - y < static_cast<float>(seen.bottom);
 }
@@ -365,6 +371,8 @@ void Painter::DrawText(const TextLayout& text, const Matrix& place, const Paint&
 {
     const TextStyle& style = text.Style();
     Matrix toPixels = _toPixels * place;
+    if (!IsSeen(toPixels, text.Bounds()))
+        return;
     if (style.shadow != Vec2{} && style.shadowColor.a > 0)
         AddLetters(text, toPixels, style.outline, style.shadow, &style.shadowColor, paint);
     // All outlines first: none may cover the letter before it.
@@ -378,6 +386,8 @@ void Painter::AddLetters(const TextLayout& text, const Matrix& toPixels, float o
 {
     float scale = LengthOf(toPixels.Direction({0, 1}));
     SDL_Texture* texture = nullptr;
+    float size = 0;
+    int pixels = 0; // in which letters of this size are kept
     for (const TextLayout::Letter& letter : text.Letters())
     {
         float shown = letter.size * scale;
@@ -394,9 +404,8 @@ void Painter::AddLetters(const TextLayout& text, const Matrix& toPixels, float o
         }
         else
         {
-            float step = std::ceil(std::log2(shown * LetterDetail / SmallestLetters) * 2);
-            int pixels = static_cast<int>(std::lround(SmallestLetters * std::exp2(std::max(step, 0.0f) / 2)));
-            pixels = std::min(pixels, LargestLetters);
+            if (letter.size != size)
+                size = letter.size, pixels = KeptHeight(shown);
             float unit = letter.size / static_cast<float>(pixels); // of one kept pixel
             int grown = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline * text.Shrink() / unit))) : 0;
             GlyphPlace around;
@@ -435,6 +444,7 @@ void Painter::PaintItems(std::span<const Item* const> items, const PixelBox& wit
     for (std::size_t i = 0; i < items.size();)
     {
         const Item& first = *items[i];
+        PixelBox clip = _clips[first.clip].Within(within);
         _batchVertices.clear();
         _batchIndices.clear();
         for (; i < items.size(); i++)
@@ -443,6 +453,9 @@ void Painter::PaintItems(std::span<const Item* const> items, const PixelBox& wit
             bool isShade = item.blend == Blend::Multiply, wasShade = first.blend == Blend::Multiply;
             if (item.texture != first.texture || item.clip != first.clip || isShade != wasShade)
                 break;
+            // One corner outside the picture, and drivers cut each triangle of the batch.
+            if (Bounds(items.subspan(i, 1)).Within(clip).IsEmpty())
+                continue;
             int base = static_cast<int>(_batchVertices.size());
             auto vertices = _vertices.begin() + item.firstVertex;
             _batchVertices.insert(_batchVertices.end(), vertices, vertices + item.vertexCount);
@@ -450,8 +463,7 @@ void Painter::PaintItems(std::span<const Item* const> items, const PixelBox& wit
                 _batchIndices.push_back(base + _indices[item.firstIndex + k]);
         }
 
-        PixelBox clip = _clips[first.clip].Within(within);
-        if (clip.IsEmpty())
+        if (_batchVertices.empty())
             continue;
         SDL_Rect box{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
         SDL_RenderSetClipRect(renderer, &box);

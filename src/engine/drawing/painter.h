@@ -72,6 +72,8 @@ public:
     void DrawText(const TextLayout& text, const Matrix& place, const Paint& paint = {});
     // Whether anything of the box could be seen now. What costs something to prepare asks first.
     bool Sees(const Matrix& place, Rect box) const { return IsSeen(_toPixels * place, box); }
+    // Otherwise a clip lies outside the view, and nothing that is drawn in it would show.
+    bool SeesAnything() const { return !CurrentClip().IsEmpty(); }
     // Without a sprite the mesh has its colours only.
     void DrawMesh(const Sprite& sprite, const Mesh& mesh, const Matrix& place, const Paint& paint = {});
 
@@ -137,6 +139,7 @@ private:
     };
 
     static PixelBox RoundedBox(Vec2 a, Vec2 b);
+    const PixelBox& CurrentClip() const { return _clips[_openClips.empty() ? 0 : _openClips.back()]; }
     // A thing's vertices are written behind those there are, then Finish() makes an item of them.
     void AddVertex(Vec2 pixel, Vec2 uv, const Color& color);
     void AddQuad(const Matrix& toPixels, Rect box, Vec2 from, Vec2 to, const Color& color);

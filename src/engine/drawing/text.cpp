@@ -11,6 +11,7 @@ namespace engine
 namespace
 {
 constexpr float WidestLetter = 1.25f; // of the font's height
+constexpr float Overhang = 0.2f;      // of a letter's size: how far it may lean out of its own width and line
 constexpr float SmallestStep = 0.02f; // auto-sizing tries no finer than this part of the full size
 
 // A number with an optional unit: "40", ".5em", "80%".
@@ -161,7 +162,9 @@ struct TextLayout::Parsed
 };
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
-    : _style(style)
+    : _text(text)
+    , _style(style)
+    , _box(box)
 {
     Parsed parsed(text, style);
     _links = parsed.links;
@@ -295,6 +298,24 @@ void TextLayout::Place(const Parsed& text, Rect box)
             _letters[i].pen += Vec2{left, top - line.height * Font::Ascent / Font::LineHeight};
         top -= line.height + _style.lineSpacing * _shrink;
     }
+    _bounds = FindBounds();
+}
+
+Rect TextLayout::FindBounds() const
+{
+    if (_letters.empty())
+        return {};
+    float around = _style.outline + std::max(std::abs(_style.shadow.x), std::abs(_style.shadow.y));
+    Vec2 low = _letters.front().pen, high = low;
+    for (const Letter& letter : _letters)
+    {
+        float more = letter.size * Overhang + around;
+        low.x = std::min(low.x, letter.pen.x - more);
+        low.y = std::min(low.y, letter.pen.y - letter.size * Font::Descent - more);
+        high.x = std::max(high.x, letter.pen.x + letter.width + more);
+        high.y = std::max(high.y, letter.pen.y + letter.size * Font::Ascent + more);
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 std::optional<std::string> TextLayout::LinkAt(Vec2 point) const

@@ -61,6 +61,11 @@ public:
 
     TextLayout() = default;
     TextLayout(std::string_view text, const TextStyle& style, Rect box);
+    // Whether it was made from just this, so that it needn't be made anew.
+    bool IsOf(std::string_view text, const TextStyle& style, Rect box) const
+    {
+        return box == _box && text == _text && style == _style;
+    }
 
     // A box that no letter of the text would leave, told without placing one: what lies outside the view needs no
     // layout.
@@ -70,6 +75,8 @@ public:
     const std::vector<Letter>& Letters() const { return _letters; }
     // What the text takes, which may be more than its box.
     Vec2 Size() const { return _size; }
+    // No letter leaves it, nor what lies around the letters.
+    const Rect& Bounds() const { return _bounds; }
     // How far auto-sizing has shrunk it, 1 for not at all.
     float Shrink() const { return _shrink; }
     // The id of the link under a point.
@@ -78,11 +85,15 @@ public:
 private:
     struct Parsed;
     void Place(const Parsed& text, Rect box);
+    Rect FindBounds() const;
 
+    std::string _text;
     TextStyle _style;
+    Rect _box{0, 0, -1, -1}; // none yet
     std::vector<Letter> _letters;
     std::vector<std::string> _links;
     Vec2 _size;
+    Rect _bounds;
     float _shrink = 1;
 };
 

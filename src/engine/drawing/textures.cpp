@@ -16,11 +16,13 @@ namespace engine
 {
 namespace
 {
-// What is seen together lies in one page where possible: each change from one to another takes time.
-constexpr int PageWidth = 2048, PageHeight = 4096;
+// What is seen together lies in one page where possible: each change from one to another takes time. So does a new
+// page, which some drivers wipe first. In a usual window the lobby and a level fill four fifths of one.
+constexpr int PageWidth = 2048, PageHeight = 2560;
 constexpr int LargestShared = 256;   // larger pictures get a texture of their own: they would waste a page
 constexpr int LargestTexture = 4096; // more detail than any screen shows
 constexpr int LargestSoft = 256;     // a halo over the whole screen would take too long to draw
+constexpr int Column = 8;            // pixels, in which a page notes where it is filled
 constexpr int Margin = 1;            // around each picture, so that neighbours don't shine through
 constexpr std::size_t MostPixels = 64u << 20;
 constexpr std::size_t MostSpareTargets = 6;
@@ -140,23 +142,35 @@ Region Textures::Add(SDL_Surface& pixels)
     }
 
     auto framed = WithMargin(pixels);
-    auto hasRoom = [&](Page& page)
+    Vec2Int size{framed->w, framed->h};
+    auto at = _pages.empty() ? std::nullopt : TakePlace(_pages.back(), size);
+    if (!at)
     {
-        if (page.x + framed->w > PageWidth)
-            page.x = 0, page.y += std::exchange(page.rowHeight, 0);
-        return page.y + framed->h <= PageHeight;
-    };
-    if (_pages.empty() || !hasRoom(_pages.back()))
-        _pages.push_back({NewTexture(PageWidth, PageHeight)});
+        _pages.push_back({NewTexture(PageWidth, PageHeight), std::vector<int>(PageWidth / Column)});
+        at = TakePlace(_pages.back(), size);
+    }
     Page& page = _pages.back();
-    SDL_Rect place{page.x, page.y, framed->w, framed->h};
+    SDL_Rect place{at->x, at->y, size.x, size.y};
     SDL_UpdateTexture(page.texture, &place, framed->pixels, framed->pitch);
-    page.x += framed->w;
-    page.rowHeight = std::max(page.rowHeight, framed->h);
     auto part = [](int x, int y)
     { return Vec2{static_cast<float>(x) / PageWidth, static_cast<float>(y) / PageHeight}; };
     return {page.texture, part(place.x + Margin, place.y + Margin),
             part(place.x + place.w - Margin, place.y + place.h - Margin)};
+}
+
+// As high up as it fits, so that little of the page stays empty.
+std::optional<Vec2Int> Textures::TakePlace(Page& page, Vec2Int size)
+{
+    auto width = (size.x + Column - 1) / Column;
+    auto best = page.filled.begin();
+    int top = PageHeight;
+    for (auto from = best; from + width <= page.filled.end(); ++from)
+        if (int here = *std::max_element(from, from + width); here < top)
+            best = from, top = here;
+    if (top + size.y > PageHeight)
+        return {};
+    std::fill_n(best, width, top + size.y);
+    return Vec2Int{static_cast<int>(best - page.filled.begin()) * Column, top};
 }
 
 void Textures::Prepare(float natural)
@@ -217,12 +231,11 @@ Textures::Copy& Textures::FindCopy(const Sprite& sprite, float pixelsPerUnit, fl
     // Nobody sees a little less detail, nor that something tiny has too much. What grows or shrinks needs few sizes so.
     float step = std::max(std::ceil(std::log2(pixelsPerUnit / natural) - 0.2f), SmallestCopy);
     float chosen = std::min(natural * std::exp2(step), largest);
-    auto& shown = _sprites[&picture];
     // A picture made of pixels has them once; only drawings gain from being drawn again.
-    Copy& copy = shown.sizes[picture.svg.empty() ? 0 : static_cast<int>(std::lround(chosen * 8))];
+    Copy& copy = _sprites[{&picture, picture.svg.empty() ? 0 : static_cast<int>(std::lround(chosen * 8))}];
     if (!copy.region.texture && !copy.drawing)
     {
-        shown.sprite = sprite;
+        copy.sprite = sprite;
         copy.drawing = std::make_shared<Drawing>(sprite, chosen);
     }
     return copy;

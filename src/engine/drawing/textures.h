@@ -5,7 +5,7 @@
 
 #include <deque>
 #include <future>
-#include <map>
+#include <optional>
 #include <unordered_map>
 #include <vector>
 
@@ -52,15 +52,29 @@ public:
 private:
     class Drawing;
     // A sprite at one of the sizes at which it is shown.
+    struct CopyKey
+    {
+        const void* picture;
+        int size;
+        bool operator==(const CopyKey&) const = default;
+    };
+    struct CopyHash
+    {
+        std::size_t operator()(const CopyKey& key) const
+        {
+            return std::hash<const void*>()(key.picture) + static_cast<std::size_t>(key.size) * 31;
+        }
+    };
     struct Copy
     {
+        Sprite sprite; // keeps the picture whose address is in the key
         Region region;
         std::shared_ptr<Drawing> drawing; // until the card has it
     };
     struct Page
     {
         SDL_Texture* texture;
-        int x = 0, y = 0, rowHeight = 0;
+        std::vector<int> filled; // for each column of some pixels: how far down pictures lie there
     };
     struct Spare
     {
@@ -72,6 +86,7 @@ private:
     const Region& Finish(Copy& copy);
     void DrawElsewhere(std::vector<std::shared_ptr<Drawing>> drawings);
     Region Add(SDL_Surface& pixels);
+    static std::optional<Vec2Int> TakePlace(Page& page, Vec2Int size);
     SDL_Texture* NewTexture(int width, int height);
     void Forget();
 
@@ -80,15 +95,10 @@ private:
     std::vector<SDL_Texture*> _large;
     std::size_t _pixels = 0;
     Region _white;
-    struct Shown
-    {
-        Sprite sprite; // keeps the picture whose address is the key
-        std::map<int, Copy> sizes;
-    };
-    std::unordered_map<const void*, Shown> _sprites;
+    std::unordered_map<CopyKey, Copy, CopyHash> _sprites;
     std::deque<Copy*> _ahead; // that the card doesn't have yet
     std::vector<std::future<void>> _threads;
-    std::map<GlyphKey, std::pair<Region, GlyphPlace>> _glyphs;
+    std::unordered_map<GlyphKey, std::pair<Region, GlyphPlace>> _glyphs;
     std::shared_ptr<std::vector<Spare>> _spareTargets = std::make_shared<std::vector<Spare>>();
 };
 }

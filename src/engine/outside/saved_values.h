@@ -31,12 +31,17 @@ public:
     SavedValues(const SavedValues&) = delete;
     SavedValues& operator=(const SavedValues&) = delete;
 
-    // The other value when there is none of this kind under the key.
+    // Nothing when there is none of this kind under the key.
+    template <class T>
+    const T* Find(std::string_view key) const
+    {
+        auto at = _values.find(key);
+        return at == _values.end() ? nullptr : std::get_if<T>(&at->second);
+    }
     template <class T>
     T Get(std::string_view key, T otherwise) const
     {
-        auto at = _values.find(key);
-        auto* value = at == _values.end() ? nullptr : std::get_if<T>(&at->second);
+        auto* value = Find<T>(key);
         return value ? *value : std::move(otherwise);
     }
     bool Has(std::string_view key) const { return _values.contains(key); }

@@ -47,18 +47,6 @@ float DistanceTo(Collider* collider, Vec2 point)
 }
 }
 
-std::vector<CastHit> CircleAll(Vec2 origin, float radius, Vec2 direction, float distance, int layers)
-{
-    std::vector<CastHit> hits;
-    direction = direction.Normalized();
-    for (auto* collider : Collider::All())
-        if (Counts(*collider, layers) && collider->MayBeMetBy(origin, radius, direction))
-            if (auto hit = Meet(*collider, origin, radius, direction, distance))
-                hits.push_back(hit);
-    std::ranges::stable_sort(hits, {}, &CastHit::distance);
-    return hits;
-}
-
 CastHit Circle(Vec2 origin, float radius, Vec2 direction, float distance, int layers)
 {
     CastHit nearest;

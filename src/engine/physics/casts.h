@@ -23,7 +23,6 @@ struct CastHit
 namespace Casts
 {
 // What the circle touches already and moves away from doesn't stop it.
-std::vector<CastHit> CircleAll(Vec2 origin, float radius, Vec2 direction, float distance, int layers);
 CastHit Circle(Vec2 origin, float radius, Vec2 direction, float distance, int layers);
 CastHit Ray(Vec2 origin, Vec2 direction, float distance, int layers);
 

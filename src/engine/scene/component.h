@@ -3,7 +3,9 @@
 #include "engine/scene/ref.h"
 #include "engine/tasks/cancellation.h"
 
+#include <cstddef>
 #include <memory>
+#include <vector>
 
 namespace engine
 {
@@ -33,6 +35,10 @@ public:
     // Cancelled when the object is destroyed.
     CancellationToken Token() const;
 
+    // As a class or an interface; nothing when it is none. What lookups and each frame ask, a type finds out only once.
+    template <class T>
+    T* As();
+
     // Its own switch. It only works while the object is active too.
     bool IsEnabled() const { return _enabled; }
     void SetEnabled(bool enabled);
@@ -49,9 +55,9 @@ protected:
     virtual void Awake() {}
     virtual void OnEnable() {}
     virtual void Start() {}
-    virtual void FixedUpdate() {}
-    virtual void Update() {}
-    virtual void LateUpdate() {}
+    virtual void FixedUpdate();
+    virtual void Update();
+    virtual void LateUpdate();
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
 
@@ -64,6 +70,7 @@ private:
     std::shared_ptr<SceneObject> _object;
     std::shared_ptr<Life> _life;
     const ComponentType* _type = nullptr;
+    std::size_t _typeNumber = 0;
     bool _enabled = true;
     bool _injected = false;
     bool _awake = false;
@@ -72,4 +79,26 @@ private:
     bool _ending = false;
     std::size_t _place = 0; // in the loop's list while it works
 };
+
+template <class T>
+T* Component::As()
+{
+    struct Answer
+    {
+        bool isKnown = false;
+        bool isOne = false;
+        std::ptrdiff_t distance = 0; // from the component to its part that is a T
+    };
+    static auto& answers = *new std::vector<Answer>; // by the type's number, for the whole run
+    if (answers.size() <= _typeNumber)
+        answers.resize(_typeNumber + 1);
+    Answer& answer = answers[_typeNumber];
+    auto* start = reinterpret_cast<char*>(this);
+    if (!answer.isKnown)
+    {
+        T* found = dynamic_cast<T*>(this);
+        answer = {true, found != nullptr, found ? reinterpret_cast<char*>(found) - start : 0};
+    }
+    return answer.isOne ? reinterpret_cast<T*>(start + answer.distance) : nullptr;
+}
 }

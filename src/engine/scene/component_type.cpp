@@ -21,8 +21,9 @@ const ComponentType& ComponentType::ByName(std::string_view name)
     return *at->second;
 }
 
-void ComponentType::Register(const ComponentType& type)
+void ComponentType::Register(ComponentType& type)
 {
+    type.number = Types().size();
     if (!Types().emplace(type.name, &type).second)
         throw std::logic_error("Two components are named \"" + type.name + "\"");
 }

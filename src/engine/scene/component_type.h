@@ -5,6 +5,7 @@
 #include "engine/container/container.h"
 #include "engine/scene/fields.h"
 
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -16,14 +17,17 @@ namespace engine
 struct ComponentType
 {
     std::string name;
+    std::size_t number = 0;
     std::shared_ptr<Component> (*make)() = nullptr;
     bool (*includes)(const Component& component) = nullptr; // one of a derived class too
     void (*inject)(Container& container, Component& component, const Arguments& arguments) = nullptr;
     Fields<Component>::List fields;
+    // In FixedUpdate, Update and LateUpdate. A class without one of them says so when it is first called.
+    mutable std::array<bool, 3> takesPart{true, true, true};
 
     // Throws when there is none.
     static const ComponentType& ByName(std::string_view name);
-    static void Register(const ComponentType& type);
+    static void Register(ComponentType& type);
 };
 
 // One in each component's .cpp file: const RegisterComponent<Spinner> SpinnerRegistered;

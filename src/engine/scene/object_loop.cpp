@@ -1,5 +1,6 @@
 #include "engine/scene/object_loop.h"
 
+#include "engine/scene/component_type.h"
 #include "engine/scene/scene_object.h"
 
 #include <deque>
@@ -8,47 +9,85 @@ namespace engine
 {
 namespace
 {
+struct Worker
+{
+    Component* component;
+    std::array<bool, 3> takesPart; // as its type knows, so that the frame needn't look at those who have nothing to do
+};
 // In the order in which they began to work; those that stopped leave a gap until the next frame.
-std::vector<Component*> Working;
+std::vector<Worker> Working;
+bool HasGaps = false;
 std::deque<Component*> Unstarted;
 std::vector<std::shared_ptr<SceneObject>> EndingObjects;
 std::vector<std::shared_ptr<Component>> EndingComponents;
 }
 
+void Component::FixedUpdate()
+{
+    _type->takesPart[ObjectLoop::FixedUpdate] = false;
+}
+
+void Component::Update()
+{
+    _type->takesPart[ObjectLoop::Update] = false;
+}
+
+void Component::LateUpdate()
+{
+    _type->takesPart[ObjectLoop::LateUpdate] = false;
+}
+
 void ObjectLoop::Add(Component& component)
 {
     component._place = Working.size();
-    Working.push_back(&component);
+    Working.push_back({&component, component._type->takesPart});
     if (!component._started)
         Unstarted.push_back(&component);
 }
 
 void ObjectLoop::Remove(Component& component)
 {
-    Working[component._place] = nullptr;
+    Working[component._place].component = nullptr;
+    HasGaps = true;
     std::erase(Unstarted, &component);
 }
 
-void ObjectLoop::RunAll(void (Component::*step)())
+void ObjectLoop::RunAll(Step step)
 {
+    static constexpr void (Component::* Steps[])() = {&Component::FixedUpdate, &Component::Update,
+                                                      &Component::LateUpdate};
     for (std::size_t i = 0, end = Working.size(); i < end; i++)
-        if (Component* component = Working[i]; component && component->_started)
-            SceneObject::Guard(*component, step);
+    {
+        Component* component = Working[i].component;
+        if (!component || !Working[i].takesPart[step] || !component->_started)
+            continue;
+        SceneObject::Guard(*component, Steps[step]);
+        if (Working[i].component)
+            Working[i].takesPart = component->_type->takesPart;
+    }
 }
 
 void ObjectLoop::RunFixedUpdates()
 {
-    RunAll(&Component::FixedUpdate);
+    RunAll(FixedUpdate);
+}
+
+void ObjectLoop::CloseGaps()
+{
+    std::size_t kept = 0;
+    for (Worker& worker : Working)
+        if (worker.component)
+        {
+            worker.component->_place = kept;
+            Working[kept++] = worker;
+        }
+    Working.resize(kept);
 }
 
 void ObjectLoop::RunUpdates()
 {
-    std::size_t kept = 0;
-    for (Component* component : Working)
-        if (component)
-            Working[component->_place = kept++] = component;
-    Working.resize(kept);
-
+    if (std::exchange(HasGaps, false))
+        CloseGaps();
     while (!Unstarted.empty())
     {
         Component& component = *Unstarted.front();
@@ -56,12 +95,12 @@ void ObjectLoop::RunUpdates()
         component._started = true;
         SceneObject::Guard(component, &Component::Start);
     }
-    RunAll(&Component::Update);
+    RunAll(Update);
 }
 
 void ObjectLoop::RunLateUpdates()
 {
-    RunAll(&Component::LateUpdate);
+    RunAll(LateUpdate);
 }
 
 void ObjectLoop::DestroyLater(std::shared_ptr<SceneObject> object)

@@ -21,7 +21,14 @@ private:
     friend class SceneObject;
     friend class Component;
     friend class Scene;
-    static void RunAll(void (Component::*step)());
+    enum Step
+    {
+        FixedUpdate,
+        Update,
+        LateUpdate
+    };
+    static void RunAll(Step step);
+    static void CloseGaps();
     static void Add(Component& component);
     static void Remove(Component& component);
     static void DestroyLater(std::shared_ptr<SceneObject> object);

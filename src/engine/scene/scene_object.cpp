@@ -224,6 +224,7 @@ Component& SceneObject::AddAsleep(const ComponentType& type)
     auto component = type.make();
     component->_object = Self();
     component->_type = &type;
+    component->_typeNumber = type.number;
     component->_life = FindLife(component.get());
     _components.push_back(component);
     return *component;
@@ -370,6 +371,7 @@ const Matrix& SceneObject::World() const
         return _world;
     Matrix local = Matrix::Place(LocalPosition(), _angle, _scale);
     _world = _parent ? _parent->World() * local : local;
+    _size = FindSize();
     _moved = false;
     return _world;
 }
@@ -475,6 +477,11 @@ void SceneObject::SetPivot(Vec2 pivot)
 }
 
 Vec2 SceneObject::Size() const
+{
+    return _moved ? FindSize() : _size;
+}
+
+Vec2 SceneObject::FindSize() const
 {
     if (!_rect)
         return {};

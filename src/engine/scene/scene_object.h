@@ -94,7 +94,7 @@ public:
     T* Get() const
     {
         for (auto& component : _components)
-            if (T* found = dynamic_cast<T*>(component.get()))
+            if (T* found = component->As<T>())
                 return found;
         return nullptr;
     }
@@ -192,6 +192,7 @@ private:
     void EndComponents(std::vector<std::shared_ptr<SceneObject>>& ended);
     void TakeApart();
     void MarkMoved() const;
+    Vec2 FindSize() const;
     Vec2 AnchorPoint() const;
     std::vector<std::shared_ptr<SceneObject>>& Siblings() const;
     template <class T>
@@ -200,30 +201,34 @@ private:
         if (!withHidden && !_activeInTree)
             return;
         for (auto& component : _components)
-            if (T* one = dynamic_cast<T*>(component.get()))
+            if (T* one = component->As<T>())
                 found.push_back(one);
         for (auto& child : _children)
             child->Collect(found, withHidden);
     }
 
-    std::string _name;
-    std::string _tag;
+    // Each frame looks at these of every object, so they lie together.
+    bool _activeInTree = false;
+    bool _active = true;
+    bool _destroying = false;
     int _layer = 0;
-    Scene* _scene = nullptr;
     SceneObject* _parent = nullptr;
     std::vector<std::shared_ptr<SceneObject>> _children;
     std::vector<std::shared_ptr<Component>> _components;
+
+    std::string _name;
+    std::string _tag;
+    Scene* _scene = nullptr;
     std::shared_ptr<Life> _life;
     CancellationSource _source;
-    bool _active = true;
-    bool _activeInTree = false;
-    bool _destroying = false;
 
     Vec2 _position;
     float _angle = 0;
     Vec2 _scale{1, 1};
     std::unique_ptr<RectPlacement> _rect;
+    // Both are found out when somebody asks, and hold until it moves.
     mutable Matrix _world;
+    mutable Vec2 _size;
     mutable bool _moved = true;
     mutable unsigned _version = 0;
 };

@@ -103,11 +103,6 @@ int DateTime::Day() const
     return static_cast<int>(static_cast<unsigned>(CalendarDay(_ticks).day()));
 }
 
-int DateTime::DayOfYear() const
-{
-    return (*this - DateTime(Year(), 1, 1)).Days() + 1;
-}
-
 DateTime DateTime::ToUtc() const
 {
     if (_kind == DateTimeKind::Utc)

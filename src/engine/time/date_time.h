@@ -32,7 +32,6 @@ public:
     int Year() const;
     int Month() const;
     int Day() const;
-    int DayOfYear() const;
     constexpr int Hour() const { return TimeOfDay().Hours(); }
     constexpr int Minute() const { return TimeOfDay().Minutes(); }
     constexpr int Second() const { return TimeOfDay().Seconds(); }

@@ -200,11 +200,6 @@ void Tweens::KillAll()
     ForAll([](TweenState& tween) { tween.Kill(); });
 }
 
-void Tweens::CompleteAll()
-{
-    ForAll([](TweenState& tween) { tween.Complete(); });
-}
-
 int Tweens::Count()
 {
     return static_cast<int>(std::ranges::count_if(Running, &TweenState::IsFree));

@@ -108,7 +108,6 @@ public:
     static void Kill(const TweenOwner& owner);
     static void Complete(const TweenOwner& owner);
     static void KillAll();
-    static void CompleteAll();
     static int Count();
 };
 }

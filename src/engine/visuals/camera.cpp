@@ -32,6 +32,13 @@ std::vector<Camera*> Camera::All()
     return cameras;
 }
 
+std::vector<Camera*> Camera::Touched()
+{
+    auto cameras = All();
+    std::erase_if(cameras, [](const Camera* camera) { return camera->_target || camera->_aboveInterface; });
+    return cameras;
+}
+
 View Camera::GetView() const
 {
     return {Object().Position(), _size, Object().Angle(), Pixels()};
@@ -46,11 +53,6 @@ Vec2 Camera::WorldToViewport(Vec2 world) const
 {
     Vec2 pixels = Pixels(), screen = WorldToScreen(world);
     return {screen.x / pixels.x, screen.y / pixels.y};
-}
-
-Vec2 Camera::ViewportToWorld(Vec2 viewport) const
-{
-    return ScreenToWorld(Scaled(viewport, Pixels()));
 }
 
 void Camera::OnEnable()

@@ -22,13 +22,14 @@ public:
     static Camera* Main();
     // Every working camera, in the order in which they draw; those that draw into textures come first.
     static std::vector<Camera*> All();
+    // Those of them whose things the finger meets.
+    static std::vector<Camera*> Touched();
 
     View GetView() const;
     // Screen points are pixels from the lower left corner, viewport points parts of the screen from 0 to 1.
     Vec2 WorldToScreen(Vec2 world) const { return GetView().ToScreen(world); }
     Vec2 ScreenToWorld(Vec2 screen) const { return GetView().ToWorld(screen); }
     Vec2 WorldToViewport(Vec2 world) const;
-    Vec2 ViewportToWorld(Vec2 viewport) const;
     Vec2 Pixels() const;
 
     // Half the height shown, in world units.

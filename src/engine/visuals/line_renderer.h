@@ -19,7 +19,6 @@ public:
     void SetPosition(std::size_t index, Vec2 position);
     void SetWidth(float start, float end) { _startWidth = start, _endWidth = end; }
     void SetColors(Color start, Color end) { _startColor = start, _endColor = end; }
-    void SetMiddleColor(Color color) { _middleColor = color; }
 
     void Draw(Painter& painter) override;
 

@@ -25,7 +25,7 @@ public:
             return;
         std::size_t first = _open.size();
         for (auto& component : object.Components())
-            if (auto* visual = component->IsWorking() ? dynamic_cast<IVisual*>(component.get()) : nullptr)
+            if (auto* visual = component->IsWorking() ? component->As<IVisual>() : nullptr)
             {
                 if (const Camera* camera = visual->OnlyCamera())
                 {
@@ -38,7 +38,7 @@ public:
         if (!isOurs && !_camera.Shows(object))
             _open.resize(first);
         DrawComponents(first);
-        for (int i = 0, end = object.ChildCount(); i < end; i++)
+        for (int i = 0, end = object.ChildCount(); i < end && _painter.SeesAnything(); i++)
             Draw(object.Child(i), isOurs);
         for (; _open.size() > first; _open.pop_back())
             Try(*_open.back(), &IVisual::EndDraw);

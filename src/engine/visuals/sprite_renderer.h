@@ -18,7 +18,6 @@ public:
     void SetSprite(Sprite sprite) { _sprite = std::move(sprite); }
     Vec2 Size() const { return _size.value_or(_sprite.Size()); }
     void SetSize(std::optional<Vec2> size) { _size = size; }
-    void SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
     // What it covers in the world, upright.
     Rect Bounds() const;
 

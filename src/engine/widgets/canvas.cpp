@@ -8,6 +8,7 @@ namespace engine
 namespace
 {
 const RegisterComponent<Canvas> CanvasRegistered;
+std::vector<Canvas*> WorkingCanvases;
 constexpr float UsualCameraSize = Canvas::UsualSize.y / Canvas::UnitsPerWorldUnit / 2;
 }
 
@@ -26,14 +27,29 @@ Canvas* Canvas::Of(const SceneObject& object)
     return outermost;
 }
 
+const std::vector<Canvas*>& Canvas::All()
+{
+    return WorkingCanvases;
+}
+
+void Canvas::OnEnable()
+{
+    WorkingCanvases.push_back(this);
+    CoverView();
+}
+
+void Canvas::OnDisable()
+{
+    std::erase(WorkingCanvases, this);
+}
+
 Camera* Canvas::GetCamera() const
 {
     if (_inWorld || (Object().Parent() && Of(*Object().Parent())))
         return nullptr;
     if (_camera)
         return _camera.Get();
-    auto cameras = Camera::All();
-    std::erase_if(cameras, [](const Camera* camera) { return camera->Target() || camera->IsAboveInterface(); });
+    auto cameras = Camera::Touched();
     return cameras.empty() ? nullptr : cameras.back();
 }
 

@@ -18,6 +18,8 @@ public:
     static void Describe(Fields<Canvas>& fields);
     // The one an object lies on: the outermost above it.
     static Canvas* Of(const SceneObject& object);
+    // Those that work now.
+    static const std::vector<Canvas*>& All();
 
     // The one it was given, or else the camera whose picture lies on top. A canvas on another canvas, and one that
     // stands in the world, have none of their own.
@@ -34,7 +36,8 @@ public:
     const Camera* OnlyCamera() const override { return GetCamera(); }
 
 protected:
-    void OnEnable() override { CoverView(); }
+    void OnEnable() override;
+    void OnDisable() override;
     void Update() override { CoverView(); }
 
 private:

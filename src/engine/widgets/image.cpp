@@ -17,12 +17,6 @@ void Image::Describe(Fields<Image>& fields)
     fields.Through("pixelsPerUnitMultiplier", &Image::SetPixelsPerUnitMultiplier);
 }
 
-void Image::SetNaturalSize()
-{
-    if (_sprite)
-        Object().SetSize(_sprite.Size() * Canvas::UnitsPerWorldUnit);
-}
-
 Rect Image::Box() const
 {
     Rect box = Object().LocalRect();

@@ -20,8 +20,6 @@ public:
 
     const Sprite& GetSprite() const { return _sprite; }
     void SetSprite(Sprite sprite) { _sprite = std::move(sprite); }
-    // Makes the rectangle as large as the picture.
-    void SetNaturalSize();
 
     // How much of the picture is seen, from 0 to 1.
     float FillAmount() const { return _fillAmount; }

@@ -9,6 +9,13 @@ namespace
 {
 const RegisterComponent<Label> LabelRegistered;
 constexpr float Unlimited = 1e6f;
+
+const TextLayout& Known(TextLayout& layout, const std::string& text, const TextStyle& style, Rect box)
+{
+    if (!layout.IsOf(text, style, box))
+        layout = TextLayout(text, style, box);
+    return layout;
+}
 }
 
 void Label::Describe(Fields<Label>& fields)
@@ -23,22 +30,14 @@ void Label::Describe(Fields<Label>& fields)
 
 const TextLayout& Label::Layout() const
 {
-    Rect box = Object().LocalRect();
-    if (box != _shownBox || _text != _shownText || _style != _shownStyle)
-    {
-        _layout = TextLayout(_text, _style, box);
-        _shownBox = box;
-        _shownText = _text;
-        _shownStyle = _style;
-    }
-    return _layout;
+    return Known(_layout, _text, _style, Object().LocalRect());
 }
 
 Vec2 Label::PreferredSize(float width) const
 {
     TextStyle style = _style;
     style.wrap = style.wrap && width > 0;
-    return TextLayout(_text, style, {0, 0, width > 0 ? width : Unlimited, Unlimited}).Size();
+    return Known(_preferred, _text, style, {0, 0, width > 0 ? width : Unlimited, Unlimited}).Size();
 }
 
 Vec2 Label::PenAt(std::size_t letter) const

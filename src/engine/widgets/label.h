@@ -44,10 +44,7 @@ public:
 private:
     std::string _text;
     TextStyle _style;
-    // The layout and what it was made from.
     mutable TextLayout _layout;
-    mutable std::string _shownText;
-    mutable TextStyle _shownStyle;
-    mutable Rect _shownBox{0, 0, -1, -1};
+    mutable TextLayout _preferred;
 };
 }

@@ -66,19 +66,19 @@ static void FromJson(const Json& json, Borders& borders)
     borders = {.left = sides[3], .bottom = sides[2], .right = sides[1], .top = sides[0]};
 }
 
-void LayOut(SceneObject& object)
+bool LayOut(SceneObject& object)
 {
     auto* group = object.Get<LayoutGroup>();
     // First round: children get the room that the layout gives them, then their own content decides.
-    if (group)
-        group->Apply();
-    for (SceneObject* child : object.Children())
-        if (child->IsActive() && child->Get<Layout>())
-            LayOut(*child);
+    bool isChanged = group && group->Apply();
+    for (int i = 0; i < object.ChildCount(); i++)
+        if (SceneObject& child = object.Child(i); child.IsActive() && child.Get<Layout>())
+            isChanged |= LayOut(child);
     if (auto* size = object.Get<ContentSize>())
-        size->Apply();
-    if (group)
+        isChanged |= size->Apply();
+    if (group && isChanged)
         group->Apply();
+    return isChanged;
 }
 
 void Layout::LateUpdate()
@@ -95,7 +95,7 @@ void ContentSize::Describe(Fields<ContentSize>& fields)
     fields("mostWidth", &ContentSize::_mostWidth);
 }
 
-void ContentSize::Apply()
+bool ContentSize::Apply()
 {
     bool leavesRoom = _mostWidth < 0 && Object().Parent();
     float most = leavesRoom ? std::max(Object().Parent()->Size().x + _mostWidth, 1.0f) : _mostWidth;
@@ -103,8 +103,10 @@ void ContentSize::Apply()
     if (most > 0)
         wanted.x = std::min(wanted.x, most);
     Vec2 result{_horizontal ? wanted.x : size.x, _vertical ? wanted.y : size.y};
-    if (result != size)
-        Object().SetSize(result);
+    if (result == size)
+        return false;
+    Object().SetSize(result);
+    return true;
 }
 
 void LayoutGroup::Describe(Fields<LayoutGroup>& fields)
@@ -122,9 +124,11 @@ void LayoutGroup::SetSpacing(float spacing)
 
 LayoutGroup::Children LayoutGroup::VisibleChildren() const
 {
-    auto children = Object().Children();
-    std::erase_if(children, [](SceneObject* child)
-                  { return !child->IsActiveSelf() || !child->HasRect() || child->Get<OutsideLayout>(); });
+    Children children;
+    for (int i = 0; i < Object().ChildCount(); i++)
+        if (SceneObject& child = Object().Child(i);
+            child.IsActiveSelf() && child.HasRect() && !child.Get<OutsideLayout>())
+            children.push_back(&child);
     return children;
 }
 
@@ -163,22 +167,24 @@ Vec2 LayoutGroup::PreferredSize() const
     return SizeOf(Rows(VisibleChildren())) + Object().Size() - Room();
 }
 
-void LayoutGroup::Apply()
+bool LayoutGroup::Apply()
 {
     auto children = VisibleChildren();
     Vec2 room = Room();
-    std::vector<Seen> seen;
-    for (SceneObject* child : children)
+    bool isPlaced = room == _seenRoom && children.size() == _seen.size();
+    for (std::size_t i = 0; i < children.size(); i++)
     {
-        Vec2 size = SizeFor(*child);
-        if (size != child->Size())
-            child->SetSize(size);
-        seen.push_back({child, size});
+        Vec2 size = SizeFor(*children[i]);
+        if (size != children[i]->Size())
+            children[i]->SetSize(size);
+        isPlaced = isPlaced && _seen[i].child == children[i] && _seen[i].size == size;
     }
-    if (seen == _seen && room == _seenRoom)
-        return;
-    _seen = std::move(seen);
+    if (isPlaced)
+        return false;
     _seenRoom = room;
+    _seen.clear();
+    for (SceneObject* child : children)
+        _seen.push_back({child, SizeFor(*child)});
 
     auto rows = Rows(children);
     float top = -_padding.top - (room.y - SizeOf(rows).y) * Before(_vertical);
@@ -194,6 +200,7 @@ void LayoutGroup::Apply()
         }
         top -= row.size.y + _rowSpacing.value_or(_spacing);
     }
+    return true;
 }
 
 void HorizontalLayout::Describe(Fields<HorizontalLayout>& fields)

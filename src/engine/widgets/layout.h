@@ -10,13 +10,14 @@ namespace engine
 {
 // Lays an object with a layout out now, with all below it that has one too, instead of at the end of the frame: for
 // who has just added a row and needs its place.
-void LayOut(SceneObject& object);
+// Tells whether anything changed.
+bool LayOut(SceneObject& object);
 
 // What a layout works from; it leaves its children alone while this stays the same, so that they can be animated.
 class Layout : public Component
 {
 public:
-    virtual void Apply() = 0;
+    virtual bool Apply() = 0; // whether it changed anything
 
 protected:
     void LateUpdate() override;
@@ -27,7 +28,7 @@ class ContentSize : public Layout
 {
 public:
     static void Describe(Fields<ContentSize>& fields);
-    void Apply() override;
+    bool Apply() override;
 
 private:
     bool _horizontal = false;
@@ -52,7 +53,7 @@ public:
     float Spacing() const { return _spacing; }
     void SetSpacing(float spacing);
     Vec2 PreferredSize() const;
-    void Apply() override;
+    bool Apply() override;
 
 protected:
     using Children = std::vector<SceneObject*>;
@@ -83,7 +84,6 @@ private:
     {
         Ref<SceneObject> child;
         Vec2 size;
-        bool operator==(const Seen&) const = default;
     };
     std::vector<Seen> _seen;
     Vec2 _seenRoom;

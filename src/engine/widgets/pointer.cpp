@@ -6,6 +6,8 @@
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/pointer_target.h"
 
+#include <ranges>
+
 namespace engine
 {
 namespace
@@ -33,7 +35,7 @@ public:
         {
             if (!component->IsWorking())
                 continue;
-            if (auto* canvas = dynamic_cast<Canvas*>(component.get()))
+            if (auto* canvas = component->As<Canvas>())
             {
                 if (const Camera* camera = canvas->OnlyCamera())
                 {
@@ -44,9 +46,9 @@ public:
                 isWidget = true;
                 _place.insert(_place.end(), {canvas->Layer().Index(), canvas->Order(), _count++});
             }
-            if (auto* gate = dynamic_cast<IPointerGate*>(component.get()); gate && !gate->LetsTouch(_world))
+            if (auto* gate = component->As<IPointerGate>(); gate && !gate->LetsTouch(_world))
                 return _place.resize(depth);
-            if (auto* target = dynamic_cast<IPointerTarget*>(component.get()))
+            if (auto* target = component->As<IPointerTarget>())
                 isCovered = isCovered || target->Covers(_world);
         }
         if (isCovered && (isOurs || _camera.Shows(object)))
@@ -60,6 +62,7 @@ public:
         _place.resize(depth);
     }
 
+    bool HasFound() const { return !_found.empty(); }
     void AddTo(std::vector<PointerHit>& hits)
     {
         std::ranges::sort(_found, std::greater(), &Found::place);
@@ -86,7 +89,7 @@ SceneObject* FindHandler(SceneObject* object)
 {
     for (; object; object = object->Parent())
         for (auto& component : object->Components())
-            if (component->IsWorking() && dynamic_cast<Handler*>(component.get()))
+            if (component->IsWorking() && component->As<Handler>())
                 return object;
     return nullptr;
 }
@@ -95,7 +98,7 @@ SceneObject* FindDragHandler(SceneObject* object, Vec2 way)
 {
     for (; object; object = object->Parent())
         for (auto& component : object->Components())
-            if (auto* handler = component->IsWorking() ? dynamic_cast<IDragHandler*>(component.get()) : nullptr;
+            if (auto* handler = component->IsWorking() ? component->As<IDragHandler>() : nullptr;
                 handler && handler->TakesDrag(way))
                 return object;
     return nullptr;
@@ -108,7 +111,7 @@ void Pass(const Ref<SceneObject>& target, void (Handler::*method)(const PointerE
     if (!target)
         return;
     for (auto components = target->Components(); auto& component : components)
-        if (auto* handler = component->IsWorking() ? dynamic_cast<Handler*>(component.get()) : nullptr)
+        if (auto* handler = component->IsWorking() ? component->As<Handler>() : nullptr)
             Tell(component->Object().Path(), method, handler, event, args...);
 }
 }
@@ -124,18 +127,31 @@ Pointer::State Pointer::Now;
 std::vector<PointerHit> Pointer::Hits(Vec2 screen)
 {
     std::vector<PointerHit> hits;
-    auto cameras = Camera::All();
-    for (auto camera = cameras.rbegin(); camera != cameras.rend() && !(*camera)->Target(); ++camera)
+    auto cameras = Camera::Touched();
+    for (Camera* camera : std::views::reverse(cameras))
     {
-        if ((*camera)->IsAboveInterface())
-            continue;
-        HitFinder finder(**camera, (*camera)->ScreenToWorld(screen));
+        HitFinder finder(*camera, camera->ScreenToWorld(screen));
         for (Scene* scene : Scene::All())
             for (SceneObject* root : scene->Roots())
                 finder.Search(*root);
         finder.AddTo(hits);
     }
     return hits;
+}
+
+bool Pointer::IsOverWidget(Vec2 screen)
+{
+    auto cameras = Camera::Touched();
+    for (Camera* camera : std::views::reverse(cameras))
+    {
+        HitFinder finder(*camera, camera->ScreenToWorld(screen));
+        for (Canvas* canvas : Canvas::All())
+            if (Canvas::Of(canvas->Object()) == canvas)
+                finder.Search(canvas->Object());
+        if (finder.HasFound())
+            return true;
+    }
+    return false;
 }
 
 PointerEvent Pointer::MakeEvent(Vec2 screen)

@@ -25,6 +25,8 @@ class Pointer
 public:
     // Everything there, front first.
     static std::vector<PointerHit> Hits(Vec2 screen);
+    // Whether a widget is among them, for who asks in each frame.
+    static bool IsOverWidget(Vec2 screen);
 
     static void Press(Vec2 screen, PointerButton button = PointerButton::Left);
     static void Move(Vec2 screen);

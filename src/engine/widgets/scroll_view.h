@@ -22,7 +22,6 @@ public:
     // 0 shows the content's upper left end, 1 the lower right one.
     Vec2 ScrolledPart() const;
     void SetScrolledPart(Vec2 part);
-    void StopGliding() { _speed = {}; }
 
     bool TakesDrag(Vec2 way) const override;
     bool Covers(Vec2 world) const override { return IsInRect(Object(), world); }

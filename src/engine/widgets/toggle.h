@@ -52,12 +52,10 @@ public:
 
     // Those that are shown now, in the order in which they joined.
     const std::vector<Toggle*>& Toggles() const { return _toggles; }
-    // Whether the last one may be switched off.
-    bool AllowsNone() const { return _allowsNone; }
 
 private:
     friend class Toggle;
     std::vector<Toggle*> _toggles;
-    bool _allowsNone = false;
+    bool _allowsNone = false; // the last one may be switched off
 };
 }

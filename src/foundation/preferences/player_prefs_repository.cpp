@@ -72,9 +72,10 @@ void PersistantPlayerPrefsRepository::SetString(const std::string& key, const st
 
 std::int64_t PersistantPlayerPrefsRepository::GetLong(const std::string& key, std::int64_t defaultValue) const
 {
-    if (!HasKey(key))
+    auto* text = _storage.Find<std::string>(key);
+    if (!text && !HasKey(key))
         return defaultValue;
-    auto value = ParseNumber<std::int64_t>(GetString(key, ""));
+    auto value = text ? ParseNumber<std::int64_t>(*text) : std::nullopt;
     if (!value)
         LogError("GetLong: Could not parse saved value");
     return value.value_or(defaultValue);

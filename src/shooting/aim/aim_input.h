@@ -39,9 +39,6 @@ private:
 // Whether the finger means a button or the like, and not the grid.
 struct AimShared
 {
-    static bool IsTouchOverUI(Vec2 screenPosition)
-    {
-        return std::ranges::any_of(Pointer::Hits(screenPosition), &PointerHit::isWidget);
-    }
+    static bool IsTouchOverUI(Vec2 screenPosition) { return Pointer::IsOverWidget(screenPosition); }
 };
 }

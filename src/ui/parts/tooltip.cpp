@@ -62,6 +62,12 @@ void Tooltip::PointAt(Vec2 world, TooltipSide side, float tipAt)
     Place();
 }
 
+void Tooltip::LateUpdate()
+{
+    if (_bubble->IsActive())
+        Place();
+}
+
 // As seen from the place it points at.
 Rect Tooltip::View() const
 {

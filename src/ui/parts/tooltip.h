@@ -29,7 +29,7 @@ public:
     void PointAt(Vec2 world, TooltipSide side, float tipAt = 0.5f);
 
 protected:
-    void LateUpdate() override { Place(); }
+    void LateUpdate() override;
 
 private:
     void Place();
