@@ -89,6 +89,7 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     player->Wait(2.5);
     player->KeepPicture("tournament_lesson");
     player->Tap({0, 0});
+    player->Wait(0.5); // until the dark is gone
     player->WaitForTurn();
     auto& booster =
         player->Get<InventoryPanelController>().TryGetInventoryItemView(GridItemType::LineBlastBooster)->Object();
