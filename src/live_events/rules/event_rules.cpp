@@ -25,15 +25,23 @@ Task<> EventRules::OpenAsync()
     if (std::exchange(_isOpened, true))
         co_return;
     _content->SetActive(true);
-    co_await _appearEffect->PlayAsync(Token());
+    co_await PlayInsteadAsync(*_appearEffect, *_disappearEffect);
 }
 
 Task<> EventRules::CloseAsync()
 {
     if (!std::exchange(_isOpened, false))
         co_return;
-    co_await _disappearEffect->PlayAsync(Token());
+    co_await PlayInsteadAsync(*_disappearEffect, *_appearEffect);
     _content->SetActive(_isOpened);
+}
+
+// Some close them as they come, and open them as they go.
+Task<> EventRules::PlayInsteadAsync(Effect& effect, Effect& other)
+{
+    if (other.IsPlaying())
+        other.Complete();
+    return effect.PlayAsync(Token());
 }
 
 void EventRules::TryForceClose()

@@ -21,6 +21,7 @@ protected:
 
 private:
     void OnCloseClicked() { Forget(CloseAsync()); }
+    Task<> PlayInsteadAsync(Effect& effect, Effect& other);
 
     Ref<SceneObject> _content;
     Ref<Effect> _appearEffect;
