@@ -15,12 +15,11 @@
 #include "services/cloud_platform.h"
 #include "services/document_store.h"
 #include "services/logs_server.h"
+#include "tests/engine/own_time.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
-
-#include <chrono>
 
 namespace velmora
 {
@@ -595,8 +594,8 @@ protected:
     // However fast the frames go by, it takes its own time.
     void WaitForCloud()
     {
-        auto patience = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
-        while (std::chrono::steady_clock::now() < patience)
+        auto patience = OwnTime::now() + std::chrono::milliseconds(500);
+        while (OwnTime::now() < patience)
             player.Wait(0.1);
     }
     void TrySignIn()

@@ -62,6 +62,15 @@ public:
     void Pass(TimeSpan time) { (*this)->Shift += time; }
 };
 
+// The machine's own time, and some more.
+struct LaterClock : IClock
+{
+    std::shared_ptr<IClock> machine = Clock::Instance;
+    TimeSpan later;
+    DateTime UtcNow() const override { return machine->UtcNow() + later; }
+    double SecondsSinceStart() const override { return machine->SecondsSinceStart(); }
+};
+
 class Clocks : public testing::Test
 {
 protected:

@@ -38,6 +38,7 @@
 #include "tests/engine/log_notes.h"
 #include "tests/engine/own_time.h"
 #include "tests/engine/test_window.h"
+#include "tests/foundation/hand_clock.h"
 #include "ui/canvas/camera_model.h"
 
 #include <algorithm>
@@ -49,6 +50,19 @@ namespace velmora
 {
 namespace
 {
+// Whoever plays begins at noon of the same day, whenever the tests run: the season brings them no other events, and no
+// midnight comes with another gift.
+class SameDay : public testing::Environment
+{
+    void SetUp() override
+    {
+        auto clock = std::make_shared<LaterClock>();
+        clock->later = DateTime(2026, 12, 24, 12) - clock->UtcNow();
+        Clock::Instance = clock;
+    }
+};
+[[maybe_unused]] const auto* EverybodysDay = testing::AddGlobalTestEnvironment(new SameDay);
+
 Options OptionsFor(int level, unsigned seed, const std::filesystem::path& data, const std::filesystem::path& content,
                    const std::filesystem::path& levelFile)
 {

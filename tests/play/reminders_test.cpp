@@ -4,6 +4,7 @@
 #include "engine/loop/application.h"
 #include "foundation/time/date_time_provider.h"
 #include "tests/engine/fake_program.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -12,15 +13,6 @@ namespace velmora
 {
 namespace
 {
-// The machine's time, and some more.
-struct LaterClock : IClock
-{
-    std::shared_ptr<IClock> machine = Clock::Instance;
-    TimeSpan later;
-    DateTime UtcNow() const override { return machine->UtcNow() + later; }
-    double SecondsSinceStart() const override { return machine->SecondsSinceStart(); }
-};
-
 // Somebody who sees the game on their desktop.
 class RemindedPlayer : public testing::Test
 {
