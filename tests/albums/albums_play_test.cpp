@@ -4,6 +4,7 @@
 #include "albums/reveal/album_collections_tournaments_screen_cards_reveal_controller.h"
 #include "engine/screens/window_layer.h"
 #include "foundation/scenes/i_lobby_scene_loader.h"
+#include "lobby/screens/lobby_screens_presenter.h"
 #include "rooms/completion/room_completer.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "round/indication/level_popup_indication_panel.h"
@@ -280,6 +281,25 @@ TEST_F(AlbumPlay, TheAlbumShowsWhatIsMissing)
     player->Press("Close");
     player->Wait(1);
     EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, LessonsWaitUntilThePlayerLooksWhereTheyPoint)
+{
+    Player::Events.insert(FeatureType::Tutorials);
+    player->Get<IPlayerPrefsRepository>().SetInt("Tutorials.Album.Executed", 0);
+    player->Wait(0.1);
+    ComeBackAfterAKill();
+    OpenPack();
+    WaitForCards();
+    Ref<LobbyScreensView> screens = player->Get<LobbyScreensPresenter>().View();
+    screens->Toggles().at(LobbyScreenIds::Tournaments)->SetOn(true);
+    OpenPack();
+    player->Wait(2);
+    player->Press(screens->Toggles().at(LobbyScreenIds::Room)->Object());
+    LookAround();
+    player->Wait(2);
+    EXPECT_THROW(player->Press("LEVEL 16"), std::runtime_error) << "it lies in the dark";
+    player->Press(Icon().Object());
 }
 
 TEST_F(AlbumPlay, NewcomersAreLedToTheAlbum)

@@ -2,6 +2,7 @@
 
 #include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
+#include "lobby/screens/lobby_screens_view.h"
 #include "ui/presenter_waits.h"
 
 namespace velmora
@@ -23,7 +24,9 @@ Task<> LobbyLessons::WaitForTurnAsync(CancellationToken token) const
 
 Task<> LobbyLessons::WaitForLobbyAsync(CancellationToken token) const
 {
-    while (IsAnyWindowOpen(_frame) || Layer().GetInChildren<TutorialView>(true))
+    auto isElsewhere = [screens = Ref(_frame->Object().GetInChildren<LobbyScreensView>())]
+    { return screens && screens->CurrentIndex() != LobbyScreenIds::Room; };
+    while (isElsewhere() || IsAnyWindowOpen(_frame) || Layer().GetInChildren<TutorialView>(true))
         co_await NextFrame(token);
 }
 

@@ -27,7 +27,7 @@ public:
 
     // For lessons that begin together: until no other one is on the screen.
     Task<> WaitForTurnAsync(CancellationToken token) const;
-    // For those about the lobby itself: until no window covers it, either.
+    // For those about the room and what lies around it: until the player looks there, and no window covers it, either.
     Task<> WaitForLobbyAsync(CancellationToken token) const;
     Ref<TutorialView> Create(const Template<TutorialView>& view, const std::string& message) const;
     // Until the task ends. The lesson is left when what it shows is gone or covered by another window before that, and
