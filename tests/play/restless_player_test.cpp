@@ -242,6 +242,10 @@ private:
                 auto name = file.path().filename().string();
                 files[name] = name.starts_with("level_") ? EasyLevel : ReadFile(file.path());
             }
+        // They have nothing of what their lessons point at.
+        auto& order = files["levels_order.csv"];
+        for (std::string_view lesson = ",Highlight,"; order.contains(lesson);)
+            order.replace(order.find(lesson), lesson.size(), ",,");
         Package(_content, files);
     }
 
