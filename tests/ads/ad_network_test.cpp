@@ -105,6 +105,7 @@ TEST_F(WatchingAds, LetsThePlayerGoOnWhenAnAdIsBrokenSlowOrNeverComes)
     player.Wait(9);
     EXPECT_THAT(events, IsEmpty());
     player.Wait(2);
+    PlayUntil([&] { return watching.IsDone(); }); // the network answers from a thread of its own
     EXPECT_THAT(events, ElementsAre(testing::_, "not paid"));
     network.switches.isSilent = false;
     player.Wait(2);

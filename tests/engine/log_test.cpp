@@ -26,7 +26,7 @@ TEST(Log, TellsTheKindAndTheWayThere)
     EXPECT_EQ(lines[0].severity, Severity::Info);
     EXPECT_EQ(lines[0].calls.ToText(), "");
     EXPECT_EQ(lines[1].text, "The soup is cold");
-    EXPECT_THAT(lines[1].calls.ToText(), testing::MatchesRegex("FailInTheKitchen[^\n]*log_test.cpp:14\\)\n.*"));
+    EXPECT_THAT(lines[1].calls.ToText(), testing::MatchesRegex("[^\n]*FailInTheKitchen[^\n]*log_test.cpp:14\\)\n.*"));
     EXPECT_EQ(lines[2].severity, Severity::Exception);
     EXPECT_EQ(lines[2].text, "no soup");
 }

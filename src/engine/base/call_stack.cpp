@@ -26,12 +26,22 @@ std::string Readable(const char* name)
     return text ? text.get() : name;
 }
 
-int AddCall(void* text, std::uintptr_t, const char* file, int line, const char* function)
+void NoteName(void* name, std::uintptr_t, const char* symbol, std::uintptr_t, std::uintptr_t)
+{
+    *static_cast<const char**>(name) = symbol;
+}
+
+int AddCall(void* text, std::uintptr_t call, const char* file, int line, const char* function)
 {
     constexpr std::string_view UpTo = "/../";
     std::string_view path = file ? file : "";
     // Everybody's way goes through the system's libraries and ends in the log.
-    if (!function || path.starts_with("/usr/") || path.starts_with("../") || path.contains("/engine/base/log."))
+    if (path.empty() || path.starts_with("/usr/") || path.starts_with("../") || path.contains("/engine/base/log."))
+        return 0;
+    // Where lines are all that is known, only functions with others in them have names there.
+    if (!function)
+        backtrace_syminfo(Program(), call, NoteName, Ignore, &function);
+    if (!function)
         return 0;
     if (auto here = path.rfind(UpTo); here != path.npos)
         path.remove_prefix(here + UpTo.size());
