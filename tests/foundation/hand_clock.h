@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <memory>
+#include <type_traits>
 #include <utility>
 
 namespace velmora
@@ -25,24 +26,27 @@ struct HandClock : IDateTimeProvider
 };
 
 // The game goes by this clock as long as the test has it, and then by the usual one again.
-template <class Clock>
+// An IClock takes the place of the machine's own.
+template <class T>
 class ClockInUse
 {
+    using Kind = std::conditional_t<std::is_base_of_v<IClock, T>, Clock, DateTimeProvider>;
+
 public:
     template <class... Args>
     explicit ClockInUse(Args&&... args)
-        : _clock(std::make_shared<Clock>(std::forward<Args>(args)...))
+        : _clock(std::make_shared<T>(std::forward<Args>(args)...))
     {
     }
-    ~ClockInUse() { DateTimeProvider::Instance = _usual; }
+    ~ClockInUse() { Kind::Instance = _usual; }
     ClockInUse(const ClockInUse&) = delete;
     ClockInUse& operator=(const ClockInUse&) = delete;
 
-    Clock* operator->() const { return _clock.get(); }
+    T* operator->() const { return _clock.get(); }
 
 private:
-    std::shared_ptr<Clock> _clock;
-    std::shared_ptr<IDateTimeProvider> _usual = std::exchange(DateTimeProvider::Instance, _clock);
+    std::shared_ptr<T> _clock;
+    decltype(Kind::Instance) _usual = std::exchange(Kind::Instance, _clock);
 };
 
 // The usual time, on another day: it goes on by itself, and jumps when the test says so.

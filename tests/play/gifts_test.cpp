@@ -9,6 +9,7 @@
 #include "lobby/daily_bonus/daily_bonus_popup_presenter.h"
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "lobby/levels_milestone/levels_milestone_panel.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -130,22 +131,19 @@ TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileTheyFly)
 TEST_F(Gifts, OfTheDayAreWhatTheyShowAlsoAfterMidnight)
 {
     player.WaitForTurn();
-    auto realTime = DateTimeProvider::Instance;
-    auto clock = std::make_shared<ShiftedDateTimeProvider>(realTime);
-    DateTimeProvider::Instance = clock;
+    MovedClock clock;
     auto& preferences = player.Get<IPlayerPrefsRepository>();
     preferences.SetInt("DailyBonus.Streak", 6);
     preferences.SetDateTime("DailyBonus.LastCollectedDate", clock->Now().Date() - TimeSpan::FromDays(1));
     int coins = player.Get<IUserModel>().UserCoins();
     GoHome();
     player.WaitFor([&] { return player.Sees("Box"); });
-    clock->Shift = TimeSpan::FromDays(1);
+    clock.Pass(TimeSpan::FromDays(1));
     TakeGift("daily_bonus_midnight");
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins + 250) << "the seventh day's";
     EXPECT_FALSE(player.Get<DailyBonusModel>().IsCollectedToday()) << "the next one is there, too";
     EXPECT_EQ(player.Get<DailyBonusModel>().Streak(), 8);
     EXPECT_THAT(player.errors, testing::IsEmpty());
-    DateTimeProvider::Instance = realTime;
 }
 
 TEST_F(Gifts, WhoseGivingFailsKeepNobodyFromPlaying)

@@ -9,6 +9,7 @@
 #include "lobby/levels_milestone/levels_milestone_model.h"
 #include "race/model/race_event_model.h"
 #include "rooms/model/room_model.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 #include "ui/lobby/lobby_initialized_actions_queue.h"
 #include "ui/windows/base_window.h"
@@ -40,7 +41,6 @@ class Homecoming : public testing::Test
 protected:
     Homecoming()
     {
-        DateTimeProvider::Instance = clock;
         Player::Events = {FeatureType::RaceEvent, FeatureType::CollectionEvent, FeatureType::PersonalOffer,
                           FeatureType::AlbumCollections, FeatureType::PiggyBank};
     }
@@ -48,7 +48,6 @@ protected:
     {
         player.reset();
         Player::Events.clear();
-        DateTimeProvider::Instance = realTime;
     }
 
     void BeginWithEverything()
@@ -80,8 +79,8 @@ protected:
         auto& races = player->Get<IRaceEventConfigurationService>();
         auto& collections = player->Get<ICollectionEventConfigurationService>();
         auto isOn = [](const auto& event) { return event && event->IsActive(); };
-        clock->Shift = DateTime(2026, 1, 5, 12) - realTime->Now();
-        for (int day = 0; day < 365; day++, clock->Shift += TimeSpan::FromDays(1))
+        clock.GoTo({2026, 1, 5, 12});
+        for (int day = 0; day < 365; day++, clock.Pass(TimeSpan::FromDays(1)))
             if (auto collection = collections.GetActiveConfig();
                 isOn(races.GetActiveConfig()) && isOn(collection) &&
                 collection->EventType == CollectionEventType::AllBubbles)
@@ -168,8 +167,7 @@ protected:
         return text;
     }
 
-    std::shared_ptr<IDateTimeProvider> realTime = DateTimeProvider::Instance;
-    std::shared_ptr<ShiftedDateTimeProvider> clock = std::make_shared<ShiftedDateTimeProvider>(realTime);
+    MovedClock clock;
     std::optional<Player> player;
 };
 

@@ -18,6 +18,7 @@
 #include "round/scene/level_scene_loader.h"
 #include "round/success/level_succeed_sequence_controller.h"
 #include "shooting/i_bubble_shooter_controller.h"
+#include "tests/foundation/hand_clock.h"
 
 #include <gmock/gmock.h>
 
@@ -300,10 +301,8 @@ protected:
         player.WaitForTurn();
         chronicle->Take();
     }
-    ~TimedLevel() override { Clock::Instance = clock; }
 
-    std::shared_ptr<IClock> clock =
-        std::exchange(Clock::Instance, std::make_shared<FrameClock>(DateTime(2026, 6, 1, 12)));
+    ClockInUse<FrameClock> clock{DateTime(2026, 6, 1, 12)};
     Player player{1};
     std::optional<Chronicle> chronicle;
 };

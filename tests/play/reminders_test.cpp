@@ -19,23 +19,18 @@ class RemindedPlayer : public testing::Test
 protected:
     RemindedPlayer()
     {
-        Clock::Instance = clock;
         player.WaitForTurn();
         player.GoHome();
         Screen::IsSeen = true;
     }
-    ~RemindedPlayer() override
-    {
-        Screen::IsSeen = false;
-        Clock::Instance = clock->machine;
-    }
+    ~RemindedPlayer() override { Screen::IsSeen = false; }
     void LoseLife()
     {
         player.Get<IRefillLivesModel>().SetLifeSpendLastTime(DateTimeProvider::Instance->Now());
         player.Get<ILivesModel>().SetUserLives(4);
     }
 
-    std::shared_ptr<LaterClock> clock = std::make_shared<LaterClock>();
+    ClockInUse<LaterClock> clock;
     Player player{2};
 };
 

@@ -21,6 +21,7 @@
 #include "services/service_switches.h"
 #include "tests/engine/fake_program.h"
 #include "tests/engine/own_time.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/ledger.h"
 #include "tests/play/packaged_game.h"
 #include "tests/play/player.h"
@@ -118,7 +119,6 @@ class Restless : public testing::TestWithParam<unsigned>
 protected:
     Restless()
     {
-        Clock::Instance = _calendar;
         Screen::Size = Seed() % 5 == 3 ? Vec2{640, 480} : Seed() % 5 == 4 ? Vec2{400, 960} : _usualSize;
         for (int feature = 1; IsNamed(static_cast<FeatureType>(feature)); feature++)
             Player::Events.insert(static_cast<FeatureType>(feature));
@@ -138,7 +138,6 @@ protected:
         player.reset();
         Player::Events.clear();
         Screen::Size = _usualSize;
-        Clock::Instance = _usualClock;
     }
 
     void Play()
@@ -475,8 +474,7 @@ private:
             throw std::runtime_error("The level doesn't go on");
     }
 
-    std::shared_ptr<Calendar> _calendar = std::make_shared<Calendar>();
-    std::shared_ptr<IClock> _usualClock = Clock::Instance;
+    ClockInUse<Calendar> _calendar;
     Vec2 _usualSize = Screen::Size;
     TemporaryFolder _content;
     std::mt19937 _random{Seed()};

@@ -1,16 +1,9 @@
 #include "economy/coins/coins_top_panel_controller.h"
 
-#include "foundation/sound/sound_names.h"
-#include "ui/sounds/common_ui_sound_controller.h"
 #include "ui/windows/screen_ids.h"
 
 namespace velmora
 {
-namespace
-{
-constexpr auto PanelId = ScreenIds::CoinsTopPanel;
-}
-
 void CoinsTopPanelController::Initialize()
 {
     _user.UserCoinsChanged.Add(this, [this](int coins, int) { OnUserCoinsChanged(coins); });
@@ -19,8 +12,9 @@ void CoinsTopPanelController::Initialize()
 void CoinsTopPanelController::ShowPanel(PanelPriority priority, CoinsTopPanel::Location location, bool showPlusSign)
 {
     _priority = priority;
-    _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(_timesBack ? PanelPriority::None : priority));
-    _panel = dynamic_cast<CoinsTopPanel*>(_frame->FindScreen(PanelId));
+    _frame->ShowPanel(ScreenIds::CoinsTopPanel,
+                      std::make_shared<PanelProperties>(_timesBack ? PanelPriority::None : priority));
+    _panel = dynamic_cast<CoinsTopPanel*>(_frame->FindScreen(ScreenIds::CoinsTopPanel));
     if (!_panel)
         return;
     _panel->SetLocation(location);
@@ -35,7 +29,7 @@ void CoinsTopPanelController::ShowPanel(PanelPriority priority, CoinsTopPanel::L
 void CoinsTopPanelController::HidePanel()
 {
     if (_panel)
-        _frame->HidePanel(PanelId);
+        _frame->HidePanel(ScreenIds::CoinsTopPanel);
 }
 
 Disposable CoinsTopPanelController::StepBack()
@@ -53,7 +47,8 @@ Disposable CoinsTopPanelController::StepBack()
 void CoinsTopPanelController::PlaceAgain()
 {
     if (IsPanelOpened() && _timesBack <= 1)
-        _frame->ShowPanel(PanelId, std::make_shared<PanelProperties>(_timesBack ? PanelPriority::None : _priority));
+        _frame->ShowPanel(ScreenIds::CoinsTopPanel,
+                          std::make_shared<PanelProperties>(_timesBack ? PanelPriority::None : _priority));
 }
 
 void CoinsTopPanelController::SetPlusButtonAllowed(bool allowed)
@@ -67,11 +62,5 @@ void CoinsTopPanelController::OnUserCoinsChanged(int coins)
 {
     if (_panel)
         _panel->CountTo(coins);
-}
-
-void CoinsTopPanelController::OnPlusButtonClicked()
-{
-    PlayUISound(_signalBus, SoundNames::ButtonTap);
-    PlusButtonClicked();
 }
 }

@@ -3,7 +3,6 @@
 #include "account/user_model.h"
 #include "economy/coins/coins_top_panel.h"
 #include "engine/container/lifecycle.h"
-#include "engine/events/signal_bus.h"
 #include "engine/screens/ui_frame.h"
 
 namespace velmora
@@ -12,9 +11,8 @@ namespace velmora
 class CoinsTopPanelController : public IInitializable, public ILobbyHidableUIPresenter
 {
 public:
-    CoinsTopPanelController(UIFrame& frame, SignalBus& signalBus, IUserModel& user)
+    CoinsTopPanelController(UIFrame& frame, IUserModel& user)
         : _frame(frame)
-        , _signalBus(signalBus)
         , _user(user)
     {
     }
@@ -38,10 +36,9 @@ public:
 private:
     void PlaceAgain();
     void OnUserCoinsChanged(int coins);
-    void OnPlusButtonClicked();
+    void OnPlusButtonClicked() { PlusButtonClicked(); }
 
     Ref<UIFrame> _frame;
-    SignalBus& _signalBus;
     IUserModel& _user;
     Ref<CoinsTopPanel> _panel;
     PanelPriority _priority = PanelPriority::None; // as it was last wanted

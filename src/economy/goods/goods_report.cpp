@@ -35,11 +35,11 @@ std::string_view KeyOf(GridItemType booster)
     switch (booster)
     {
     case GridItemType::MultiColorBooster:
-        return "color_boosters";
+        return ServerLogFields::MultiColorBooster;
     case GridItemType::LineBlastBooster:
-        return "line_boosters";
+        return ServerLogFields::LineBlastBooster;
     case GridItemType::ColumnBlastBooster:
-        return "column_boosters";
+        return ServerLogFields::ColumnBlastBooster;
     default:
         return {};
     }
@@ -50,11 +50,11 @@ std::string_view KeyOf(PreLevelBooster booster)
     switch (booster)
     {
     case PreLevelBooster::ExtraSwap:
-        return "extra_swap";
+        return ServerLogFields::ExtraSwap;
     case PreLevelBooster::SuperCharge:
-        return "super_charge";
+        return ServerLogFields::SuperCharge;
     case PreLevelBooster::BagOfBlasts:
-        return "bag_of_blasts";
+        return ServerLogFields::BagOfBlasts;
     default:
         return {};
     }

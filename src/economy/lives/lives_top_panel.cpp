@@ -10,7 +10,6 @@ namespace velmora
 namespace
 {
 const RegisterComponent<LivesTopPanel> LivesTopPanelRegistered;
-constexpr auto LivesTopPanelId = ScreenIds::LivesTopPanel;
 }
 
 void LivesTopPanel::Describe(Fields<LivesTopPanel>& fields)
@@ -34,8 +33,8 @@ void LivesTopPanel::UpdateState(const State& state)
 
 void LivesTopPanelController::Initialize()
 {
-    _frame->ShowPanel(LivesTopPanelId);
-    _panel = dynamic_cast<LivesTopPanel&>(*_frame->FindScreen(LivesTopPanelId));
+    _frame->ShowPanel(ScreenIds::LivesTopPanel);
+    _panel = dynamic_cast<LivesTopPanel&>(*_frame->FindScreen(ScreenIds::LivesTopPanel));
     _panel->PlusLivesButton().Clicked.Add(this, &LivesTopPanelController::OnPlusLivesClicked);
     UpdatePanel();
     _lives.UserLivesChanged.Add(this, &LivesTopPanelController::UpdatePanel);

@@ -6,15 +6,10 @@
 
 namespace velmora
 {
-namespace
-{
-constexpr auto BottomPanelId = ScreenIds::LobbyBottomPanel;
-}
-
 void LobbyBottomPanelPresenter::Initialize()
 {
-    _frame->ShowPanel(BottomPanelId);
-    _view = dynamic_cast<LobbyBottomPanel&>(*_frame->FindScreen(BottomPanelId));
+    _frame->ShowPanel(ScreenIds::LobbyBottomPanel);
+    _view = dynamic_cast<LobbyBottomPanel&>(*_frame->FindScreen(ScreenIds::LobbyBottomPanel));
     OnUserLevelChanged();
     _user.UserLevelChanged.Add(this, &LobbyBottomPanelPresenter::OnUserLevelChanged);
     _view->LaunchLevelButton().Clicked.Add(this, &LobbyBottomPanelPresenter::OnLaunchLevelClick);

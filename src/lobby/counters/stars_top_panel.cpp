@@ -7,7 +7,6 @@ namespace velmora
 namespace
 {
 const RegisterComponent<StarsTopPanel> StarsTopPanelRegistered;
-constexpr auto StarsPanelId = ScreenIds::StarsTopPanel;
 }
 
 void StarsTopPanel::Describe(Fields<StarsTopPanel>& fields)
@@ -29,8 +28,8 @@ void StarsTopPanelController::Initialize()
 
 void StarsTopPanelController::ShowPanel(PanelPriority priority)
 {
-    _frame->ShowPanel(StarsPanelId, std::make_shared<PanelProperties>(priority));
-    _panel = dynamic_cast<StarsTopPanel*>(_frame->FindScreen(StarsPanelId));
+    _frame->ShowPanel(ScreenIds::StarsTopPanel, std::make_shared<PanelProperties>(priority));
+    _panel = dynamic_cast<StarsTopPanel*>(_frame->FindScreen(ScreenIds::StarsTopPanel));
     OnUserStarsChanged(_user.UserStarsVisible());
 }
 

@@ -1,9 +1,9 @@
 #include "lobby/screens/lobby_screens_view.h"
 
 #include "engine/screens/ui_frame.h"
-#include "engine/screens/window_layer.h"
 #include "engine/tweens/tweens.h"
 #include "engine/widgets/canvas_group.h"
+#include "ui/presenter_waits.h"
 
 namespace velmora
 {
@@ -100,7 +100,7 @@ bool LobbyScreensView::IsFree() const
 {
     auto* group = Object().Get<CanvasGroup>();
     auto* frame = Object().GetInParents<UIFrame>();
-    return _currentIndex >= 0 && (!group || group->IsInteractable()) && !(frame && frame->Windows().CurrentWindow());
+    return _currentIndex >= 0 && (!group || group->IsInteractable()) && !IsAnyWindowOpen(frame);
 }
 
 bool LobbyScreensView::TakesDrag(Vec2 way) const

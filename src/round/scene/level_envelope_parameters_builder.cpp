@@ -45,9 +45,9 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
 AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::BuildLevelComplete() const
 {
     AnalyticsEventParametersBuilder builder;
-    for (auto [type, name] : {std::pair(GridItemType::MultiColorBooster, "color_boosters"),
-                              std::pair(GridItemType::LineBlastBooster, "line_boosters"),
-                              std::pair(GridItemType::ColumnBlastBooster, "column_boosters")})
+    for (auto [type, name] : {std::pair(GridItemType::MultiColorBooster, ServerLogFields::MultiColorBooster),
+                              std::pair(GridItemType::LineBlastBooster, ServerLogFields::LineBlastBooster),
+                              std::pair(GridItemType::ColumnBlastBooster, ServerLogFields::ColumnBlastBooster)})
         if (auto count = std::ranges::count(_counter.FiredBubbles(), type, &std::pair<int, GridItemType>::second))
             builder.AddOrSetParameter(name, count);
     for (auto booster : _preLevelBoosters.UsedPreLevelBoosters)

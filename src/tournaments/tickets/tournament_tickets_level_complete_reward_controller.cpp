@@ -55,9 +55,8 @@ void TournamentTicketsLevelCompleteRewardController::OnLevelCompleteOpening()
     TaskProgressionGoodsPayload reward(std::string(EnumName(GoodsType::TournamentTickets)), _won);
     auto& slot = Template<TasksProgressionRewardItemViewPlaceholder>("RewardPlaceholder").Create();
     _slot = slot;
-    auto& ticket = _views.GetTemplate(reward.GoodsType, reward.GoodsSubType).Create(&slot.Object());
-    Forget(ticket.AppearAsync(_won));
-    Forget(slot.AppearAsync(&ticket.Object()));
+    if (auto* ticket = ShowRewardPicture(reward, _views, slot.Object()))
+        Forget(slot.AppearAsync(ticket));
     _window.View()->AddReward(slot.Object(), 1);
     _window.View()->ContinueButtonClicked.Add(this, [this] { Forget(FlyAsync()); });
     Forget(ShowBalanceAsync());

@@ -2,8 +2,6 @@
 
 #include "economy/goods/coins_formatter.h"
 #include "engine/base/log.h"
-#include "foundation/sound/sound_names.h"
-#include "ui/sounds/common_ui_sound_controller.h"
 
 #include <climits>
 
@@ -169,7 +167,6 @@ void PaymentPageWindowPresenter::Add(const PaymentPageItem& item)
 
 void PaymentPageWindowPresenter::OnBuyButtonClicked(const PaymentPageItem& item)
 {
-    PlayUISound(_signalBus, SoundNames::ButtonTap);
     _currentItemToPurchase = item;
     BuyButtonClicked(item);
 }

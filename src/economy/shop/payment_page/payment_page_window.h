@@ -3,7 +3,6 @@
 #include "account/user_model.h"
 #include "economy/rewards/reward_row.h"
 #include "economy/shop/payment_page/payment_page_item.h"
-#include "engine/events/signal_bus.h"
 #include "engine/scene/template.h"
 #include "engine/widgets/image.h"
 #include "ui/windows/base_window_presenter.h"
@@ -87,12 +86,11 @@ private:
 class PaymentPageWindowPresenter : public BaseWindowPresenter<PaymentPageWindow>
 {
 public:
-    PaymentPageWindowPresenter(UIFrame& frame, SignalBus& signalBus, IPaymentPageItemService& items,
-                               IMobileProductService& products, IGoodsBundleConfigurationService& bundles,
-                               IUserModel& user, const PaymentPageItemViewConfig& config,
+    PaymentPageWindowPresenter(UIFrame& frame, IPaymentPageItemService& items, IMobileProductService& products,
+                               IGoodsBundleConfigurationService& bundles, IUserModel& user,
+                               const PaymentPageItemViewConfig& config,
                                ITasksProgressionRewardItemViewProvider& rewards)
         : BaseWindowPresenter(frame, ScreenIds::PaymentPageWindow)
-        , _signalBus(signalBus)
         , _items(items)
         , _products(products)
         , _bundles(bundles)
@@ -117,7 +115,6 @@ private:
     void OnPricesChanged();
     void OnBuyButtonClicked(const PaymentPageItem& item);
 
-    SignalBus& _signalBus;
     IPaymentPageItemService& _items;
     IMobileProductService& _products;
     IGoodsBundleConfigurationService& _bundles;
