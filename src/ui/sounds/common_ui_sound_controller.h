@@ -13,7 +13,7 @@ namespace velmora
 void PlayUISound(SignalBus& signalBus, std::string soundName);
 
 // Lets a scene's windows be heard: as they come, if they have a sound for that, and when their X or their OK button is
-// tapped. Nobody else plays these.
+// tapped. Other buttons have a `TapSound`.
 class CommonUISoundController : public IInitializable
 {
 public:

@@ -4,7 +4,7 @@
 
 namespace velmora
 {
-// Every window and panel by its name, which is its template's too.
+// The names of windows and panels, which are their templates', too. Reports know the kind of those in `ScreenTypes`.
 struct ScreenIds
 {
     static constexpr const char* BubbleEditorWindow = "BubbleEditorWindow";
