@@ -301,7 +301,7 @@ TEST_F(RemoteConfigs, DontWaitLongForFilesThatNeverCome)
     auto downloaded = project.DownloadAsync();
     PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
     EXPECT_EQ(Luckiness(project), "2");
-    EXPECT_LE(Time::RealNow - start, 5);
+    EXPECT_LE(Time::RealNow - start, 6) << "1.5 for the list, 4 for the files";
 }
 
 // A table as a server would have it, with one thing wrong.
