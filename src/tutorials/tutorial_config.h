@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/container/container.h"
+#include "engine/events/event.h"
 #include "engine/scene/settings.h"
 #include "engine/tasks/task.h"
 #include "foundation/features/feature_type.h"

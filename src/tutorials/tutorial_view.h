@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/event.h"
 #include "engine/widgets/pointer_handlers.h"
 #include "tutorials/base_tutorial_view.h"
 

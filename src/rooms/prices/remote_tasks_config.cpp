@@ -1,5 +1,6 @@
 #include "rooms/prices/remote_tasks_config.h"
 
+#include "engine/base/log.h"
 #include "engine/text/numbers.h"
 #include "engine/text/text.h"
 
@@ -11,8 +12,8 @@ namespace velmora
 {
 namespace
 {
-constexpr std::array ColumnNames{"name", "roomIndex", "taskIndex", "starsPrice", "starsPriceGroupB",
-                                 "starsPriceGroupC"};
+constexpr std::array ColumnNames{"name",       "roomIndex",        "taskIndex",
+                                 "starsPrice", "starsPriceGroupB", "starsPriceGroupC"};
 
 int ReadTasksNumber(const std::vector<std::string_view>& cells, std::size_t column)
 {
@@ -56,8 +57,8 @@ std::vector<RemoteTaskConfig> TasksConfigCSVParser::Parse(std::string_view text)
 
 const RemoteTaskConfig* RemoteTasksConfigRepository::GetRemoteTaskByRoomAndTaskIndexes(int room, int task) const
 {
-    auto found = std::ranges::find_if(_configs,
-                                      [&](auto& row) { return row.RoomIndex == room && row.TaskIndex == task; });
+    auto found =
+        std::ranges::find_if(_configs, [&](auto& row) { return row.RoomIndex == room && row.TaskIndex == task; });
     return found == _configs.end() ? nullptr : &*found;
 }
 

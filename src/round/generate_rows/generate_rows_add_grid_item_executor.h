@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actions/bubble_action_executor.h"
+#include "engine/scene/scene_object.h"
 #include "engine/tweens/tweens.h"
 #include "grid/grid_item_types.h"
 #include "grid/views/i_bubble_view.h"

@@ -2,6 +2,7 @@
 
 #include "actions/bubble_actions_executor.h"
 #include "engine/container/async_initializable.h"
+#include "grid/bubble_dynamic_utils.h"
 #include "grid/views/bubble_views_repository.h"
 #include "level/file/bubble_level_vo.h"
 #include "round/generate_rows/remained_missed_matches_panel.h"

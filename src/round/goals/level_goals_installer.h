@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/scene_manager.h"
+#include "game.h"
 
 namespace velmora
 {

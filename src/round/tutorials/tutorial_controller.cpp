@@ -1,6 +1,5 @@
 #include "round/tutorials/tutorial_controller.h"
 
-#include "engine/events/message_dispatcher.h"
 #include "engine/tasks/waits.h"
 #include "grid/bubble_events.h"
 #include "tutorials/tutorial_message_types.h"

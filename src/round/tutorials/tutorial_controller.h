@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/message_dispatcher.h"
 #include "level/records/levels_model.h"
 #include "round/tutorials/level_lessons.h"
 #include "round/tutorials/tutorial_popup_presenter.h"

@@ -1,5 +1,7 @@
 #include "ui/lobby/hidable_panel.h"
 
+#include "engine/tasks/waits.h"
+
 namespace velmora
 {
 namespace

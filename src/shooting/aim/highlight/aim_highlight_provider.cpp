@@ -4,6 +4,8 @@
 #include "grid/bubble_events.h"
 #include "grid/views/i_bubble_view.h"
 
+#include <fmt/format.h>
+
 namespace velmora
 {
 void AimHighlightProvider::InitializeLevel()
