@@ -83,6 +83,20 @@ TEST_F(LobbyTutorialsTest, LeadToTheFirstTask)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+TEST_F(LobbyTutorialsTest, LeaveThoseAloneWhoAreQuicker)
+{
+    ComeHome(3, 2);
+    player->Wait(1);
+    player->TapWindow({3, 3});
+    player->Wait(1);
+    player->Press(player->Get<LobbyBottomPanelPresenter>().View()->TasksButton().Object());
+    player->Press("1");
+    player->Wait(2);
+    EXPECT_EQ(Lesson(), "");
+    EXPECT_TRUE(IsLearned("FirstTask"));
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
 {
     ComeHome(3, 2);
