@@ -24,11 +24,6 @@ T* OfLevel()
     auto* container = Scene::Newest().GetContainer();
     return container ? container->TryResolve<T>() : nullptr;
 }
-
-BubbleLevelModel* RunningLevel()
-{
-    return OfLevel<BubbleLevelModel>();
-}
 }
 
 void LevelDebugOptionsModel::Initialize()
@@ -42,8 +37,14 @@ void LevelDebugOptionsModel::Initialize()
 std::vector<ConsoleOption> LevelDebugOptionsModel::ConsoleOptions()
 {
     auto diagnostics = [this] { return BubbleActionsDiagnosticsConfiguration(_saved); };
-    auto shotsLeft =
-        Number("Level", "ShotsLeft", [] { return RunningLevel() ? RunningLevel()->ShotsLeft() : 0; }, &SetShotsLeft);
+    auto shotsLeft = Number(
+        "Level", "ShotsLeft",
+        []
+        {
+            auto* level = OfLevel<BubbleLevelModel>();
+            return level ? level->ShotsLeft() : 0;
+        },
+        &SetShotsLeft);
     shotsLeft.max = 100;
     auto quality = Choice(
         "General", "Quality", [this] { return _quality.Quality(); }, [this](Quality to) { _quality.SetQuality(to); });
@@ -79,7 +80,7 @@ std::vector<ConsoleOption> LevelDebugOptionsModel::ConsoleOptions()
 
 void LevelDebugOptionsModel::SetShotsLeft(int shots)
 {
-    auto* level = RunningLevel();
+    auto* level = OfLevel<BubbleLevelModel>();
     if (!level)
         return LogWarning("ShotsLeft is only working during the level");
     while (level->ShotsLeft() < shots)
