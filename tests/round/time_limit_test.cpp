@@ -6,7 +6,6 @@
 #include "offers/piggy_bank/piggy_bank_model.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/level_failed/level_failed_window_controller.h"
-#include "round/settings/level_game_settings_popup_controller.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/offers/customer.h"
 
@@ -83,8 +82,8 @@ TEST_F(TimeLimit, StandsWhileMovesAreOffered)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
-// The shop leads to an offer, and that to a full jar.
-TEST_F(TimeLimit, StandsUnderAllThatLiesOverTheLevel)
+// Which is an offer, and then a full jar.
+TEST_F(TimeLimit, StandsUnderTheShopAndWhatItLeadsTo)
 {
     Begin(30, 12);
     player.Get<PiggyBankModel>().SetCoins(3000);
@@ -98,8 +97,6 @@ TEST_F(TimeLimit, StandsUnderAllThatLiesOverTheLevel)
         EXPECT_NEAR(SecondsLeft(), before, 0.1) << at;
         player.Press(at);
     };
-    player.Get<LevelGameSettingsPopupController>().TryOpenWindow();
-    look("Close");
     player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
     for (auto* button : {"Close", "Close", "Break 1.99 USD", "Approve"})
         look(button);

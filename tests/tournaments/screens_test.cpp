@@ -293,10 +293,10 @@ TEST_F(TournamentLevelScreens, LeavingIsAskedForAndTimeRunsOn)
     player->Get<LevelGameSettingsPopupController>().TryOpenWindow();
     player->Wait(0.7);
     float before = SecondsLeft();
-    clock->Shift += TimeSpan::FromSeconds(90);
+    clock.Pass(TimeSpan::FromSeconds(20));
     player->Wait(0.1);
     player->KeepPicture("tournament_settings");
-    EXPECT_NEAR(SecondsLeft(), before, 0.1) << "the music costs no time";
+    EXPECT_LT(SecondsLeft(), before - 19) << "nobody thinks for nothing behind the settings";
     player->Press("Close");
     player->Wait(0.7);
     AskToLeave();

@@ -6,15 +6,8 @@
 
 namespace velmora
 {
-// A window that costs time: the level's clock runs on under it.
-class ICostsTime
-{
-public:
-    virtual ~ICostsTime() = default;
-};
-
-// Stops the clock of a level against time whenever its player can't play: a window or an ad lies over the level, the
-// level waits for a rescue, or the game is put away.
+// Stops the clock of a level against time while the game holds its player up: the shop, an offer or an ad lies over the
+// level, the level waits for a rescue, or the game is put away. What players open to think behind it costs time.
 class LevelClockPauser : public IInitializable, public ITickable
 {
 public:

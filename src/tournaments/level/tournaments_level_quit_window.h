@@ -2,7 +2,7 @@
 
 #include "level/records/tournament_active_level_model.h"
 #include "level/session/bubble_level_interaction_model.h"
-#include "round/fail_conditions/level_clock_pauser.h"
+#include "round/fail_conditions/time_span_level_fail.h"
 #include "round/score/score_model.h"
 #include "round/settings/level_game_settings_popup_controller.h"
 
@@ -18,7 +18,7 @@ struct TournamentsLevelQuitWindowProps : WindowProperties
 };
 
 // "Leave the tournament?" With these points.
-class TournamentsLevelQuitWindow : public BaseWindow, public ICostsTime
+class TournamentsLevelQuitWindow : public BaseWindow
 {
 public:
     static void Describe(Fields<TournamentsLevelQuitWindow>& fields);
