@@ -67,14 +67,17 @@ public:
     std::string Url() const { return _server.Url("/"); }
 
     std::atomic<bool> HasOnlyTheList = false; // and never answers to who asks for more
+    std::atomic<const char*> Late = nullptr;  // the file that comes only when this is something else
 
 private:
     std::string AnswerTo(const std::string& request)
     {
         if (request.starts_with("POST"))
-            return Answer("200 OK", "", ""); // the game's log
-        std::lock_guard lock(_mutex);
+            return Answer("200 OK", "", "");                     // the game's log
         auto name = request.substr(5, request.find(' ', 5) - 5); // GET /name HTTP/1.1
+        for (const char* late; (late = Late) && name == late;)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::lock_guard lock(_mutex);
         _asked.push_back(name);
         if (HasOnlyTheList && name != "hash.csv")
             return {};
@@ -302,6 +305,56 @@ TEST_F(RemoteConfigs, DontWaitLongForFilesThatNeverCome)
     PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
     EXPECT_EQ(Luckiness(project), "2");
     EXPECT_LE(Time::RealNow - start, 6) << "1.5 for the list, 4 for the files";
+}
+
+TEST_F(RemoteConfigs, ThatComeLateAreThereTheNextTime)
+{
+    int version = 2;
+    for (auto* late : {"hash.csv", "tables.zip"})
+    {
+        server.Publish("tables.zip", {{"common.csv", Settings(std::to_string(version))}});
+        auto old = StartAndRead();
+        server.Publish("tables.zip", {{"common.csv", Settings(std::to_string(++version))}});
+        server.Late = late;
+        TestProject project(data.Path(), server.Url());
+        project.Start();
+        auto download = [&]
+        {
+            auto downloaded = project.DownloadAsync();
+            PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
+            return Luckiness(project);
+        };
+        EXPECT_EQ(download(), old) << late;
+        server.Late = nullptr;
+        PlayUntil([&] { return download() == std::to_string(version); });
+    }
+}
+
+TEST_F(RemoteConfigs, ThatComeLateAreNotTakenForThoseOfOtherServers)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    StartAndRead();
+    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    server.Late = "tables.zip";
+    TestProject project(data.Path(), server.Url());
+    project.Start();
+    auto download = [&]
+    {
+        auto downloaded = project.DownloadAsync();
+        PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
+        return Luckiness(project);
+    };
+    EXPECT_EQ(download(), "2");
+    ConfigServer other;
+    other.Publish("tables.zip", {{"common.csv", Settings("4")}});
+    project.ChooseServer(other.Url());
+    project.container->Resolve<IConfigsCacheService>().ClearCache();
+    PlayUntil([&] { return download() == "4"; });
+    server.Asked();
+    server.Late = nullptr;
+    PlayUntil([&] { return !server.Asked().empty(); });
+    PlayUntil([frames = 0]() mutable { return ++frames > 100; });
+    EXPECT_EQ(download(), "4");
 }
 
 // A table as a server would have it, with one thing wrong.

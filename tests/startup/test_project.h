@@ -73,6 +73,9 @@ public:
         return container->Resolve<IRemoteConfigsDownloader>().DownloadConfigsAsync({});
     }
 
+    // As testers do in the console.
+    void ChooseServer(std::string server) { _environments.environment.AssetsServer = std::move(server); }
+
     std::shared_ptr<Container> container; // from the start on
 
 private:

@@ -119,18 +119,17 @@ void CachedConfig::Describe(Columns<CachedConfig>& columns)
 Task<> ConfigsCacheService::InitOrWaitForFinishAsync(CancellationToken token)
 {
     if (!_initialising || _initialising.IsDone())
-        _initialising = InitAsync(token);
+        _initialising = InitAsync();
     return WaitFor(_initialising, std::move(token));
 }
 
-Task<> ConfigsCacheService::InitAsync(CancellationToken token)
+Task<> ConfigsCacheService::InitAsync()
 {
     auto cleared = _untilCleared.Token();
     if (!_isInitialised)
         ReadCachedConfigs();
-    auto actual = co_await FindHashesAsync(std::move(token));
+    co_await FindHashesAsync();
     cleared.ThrowIfCancelled();
-    _actual = std::move(actual);
     _isInitialised = true;
 }
 
@@ -155,42 +154,48 @@ void ConfigsCacheService::ReadCachedConfigs()
     }
 }
 
-Task<std::vector<StoredConfigsHashConfiguration>> ConfigsCacheService::FindHashesAsync(CancellationToken token)
+Task<> ConfigsCacheService::FindHashesAsync()
 {
-    auto stored = CacheFolder() / ActualHashFilename;
     _isServerThere = false;
-    std::string error;
+    std::string error = "there was no answer in time";
+    auto answer = AskServerAsync();
+    answer.WhenDone([](const AnyTask& ended) { std::ignore = ended.Error(); }); // late, it is no news
     try
     {
-        auto url = _environments.ActiveEnvironment().AssetsServer + HashFilename;
-        double patience = _cached.empty() ? SecondsForHashes : SecondsForHashesWithCache;
-        auto response =
-            co_await _httpClient.Get(url, {.retryable = true, .timeoutSeconds = patience}, std::move(token));
-        auto rows = StoredConfigsHashConfiguration::ReadList(response.body, ActualHashFilename);
-        if (rows.empty()) // the login page of a public network, say
-            throw std::runtime_error("what came isn't a hash list");
-        _isServerThere = true;
-        WriteFile(stored, response.body);
-        co_return rows;
+        if (co_await EndsWithin(answer, _cached.empty() ? SecondsForHashes : SecondsForHashesWithCache))
+            co_return;
     }
     catch (const OperationCancelled&)
     {
-        error = "there was no answer in time";
     }
     catch (const std::exception& reason)
     {
         error = reason.what();
     }
-    if (auto rows = ReadStoredHashes(stored); !rows.empty())
+    _actual = ReadStoredHashes(CacheFolder() / ActualHashFilename);
+    if (!_actual.empty())
     {
         LogWarning("Failed download hash.csv: fallback will be used, error=\"{}\"", error);
-        co_return rows;
+        co_return;
     }
     LogWarning("Failed download hash.csv and no fallback: embedded version will be used, error=\"{}\"", error);
-    auto embedded = EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv();
-    if (embedded.empty())
+    _actual = EmbeddedFallbackConfigsProvider::ReadEmbeddedHashCsv();
+    if (_actual.empty())
         throw std::runtime_error("The game comes without its configuration, and no server has any");
-    co_return embedded;
+}
+
+// Behind a slow network the game has gone on when the answer comes. It counts from then on, or nothing new would ever
+// get there.
+Task<> ConfigsCacheService::AskServerAsync()
+{
+    auto url = _environments.ActiveEnvironment().AssetsServer + HashFilename;
+    auto response = co_await _httpClient.Get(url, {.retryable = true}, _untilCleared.Token());
+    auto rows = StoredConfigsHashConfiguration::ReadList(response.body, ActualHashFilename);
+    if (rows.empty()) // the login page of a public network, say
+        throw std::runtime_error("what came isn't a hash list");
+    _isServerThere = true;
+    WriteFile(CacheFolder() / ActualHashFilename, response.body);
+    _actual = std::move(rows);
 }
 
 std::optional<std::string> ConfigsCacheService::TryGetCachedHash(const std::string& filename) const

@@ -48,11 +48,13 @@ public:
     virtual ~IConfigsCacheService() = default;
 
     Event<> CacheCleared;
+    // Cancelled before that. What comes later belongs to the old cache, and maybe to other servers.
+    virtual CancellationToken UntilCleared() const = 0;
 
     virtual Task<> InitOrWaitForFinishAsync(CancellationToken token) = 0;
     virtual bool IsInitialised() const = 0;
     // False from the moment when the server didn't answer in time: asking it for more would only keep the player
-    // waiting. The next InitOrWaitForFinishAsync tries it again.
+    // waiting. It is there again when its list comes late, or when the next InitOrWaitForFinishAsync finds it.
     virtual bool IsServerThere() const = 0;
     virtual void GiveUpServer() = 0;
     virtual const std::vector<StoredConfigsHashConfiguration>& ActualConfigurations() const = 0;
@@ -110,15 +112,17 @@ public:
     std::optional<std::string> TryReadFromCache(const std::string& configName) const override;
     Task<> SaveCacheAsync(std::vector<DownloadedConfig> configs, CancellationToken token) override;
     void ClearCache() override;
+    CancellationToken UntilCleared() const override { return _untilCleared.Token(); }
 
 private:
     // The player waits for the list at every start.
     static constexpr double SecondsForHashes = 5;
     static constexpr double SecondsForHashesWithCache = 1.5; // there are tables to go on with
 
-    Task<> InitAsync(CancellationToken token);
+    Task<> InitAsync();
     void ReadCachedConfigs();
-    Task<std::vector<StoredConfigsHashConfiguration>> FindHashesAsync(CancellationToken token);
+    Task<> FindHashesAsync();
+    Task<> AskServerAsync();
     Task<> SaveArchiveAsync(DownloadedConfig config, CancellationToken token);
     Task<> SettleAsync();
     void ClearDeprecatedCaches();

@@ -14,8 +14,8 @@ namespace velmora
 {
 namespace
 {
-// Players wait for them while the game starts, and can do without. They are small.
-constexpr double SecondsForArchive = 4;
+// Players wait for new files while the game starts, and can do without.
+constexpr double SecondsToWait = 4;
 }
 
 Task<> RemoteConfigsDownloader::DownloadConfigsAsync(CancellationToken token)
@@ -51,8 +51,13 @@ Task<> RemoteConfigsDownloader::RunAsync(CancellationToken token)
     std::exception_ptr error;
     try
     {
-        co_await DownloadAsync(configNames, token);
-        co_return;
+        // Behind a slow network they come when the game has gone on, and are there the next time.
+        auto download = DownloadAsync(configNames, {});
+        download.WhenDone([](const AnyTask& ended) { std::ignore = ended.Error(); }); // late, it is no news
+        if (co_await WaitFor(EndsWithin(download, SecondsToWait), token))
+            co_return;
+        _cache.GiveUpServer();
+        throw TimedOut("There was no answer in time");
     }
     catch (...)
     {
@@ -94,7 +99,7 @@ Task<> RemoteConfigsDownloader::DownloadAsync(ConfigNames configNames, Cancellat
     if (!_cache.IsServerThere())
         throw std::runtime_error("The server doesn't answer");
     // When one fails, the others are of no use: they belong together.
-    CancellationSource untilOneFails{token};
+    CancellationSource untilOneFails{token, _cache.UntilCleared()};
     Disposable callOff([&] { untilOneFails.Cancel(); });
     std::vector<Task<std::optional<std::string>>> downloads;
     for (auto& name : configNames)
@@ -105,7 +110,7 @@ Task<> RemoteConfigsDownloader::DownloadAsync(ConfigNames configNames, Cancellat
     for (std::size_t i = 0; i < configNames.size(); i++)
         if (auto& archive = downloads[i].Result())
             configs.push_back({configNames[i], _cache.TryGetActualHash(configNames[i]).value(), std::move(*archive)});
-    co_await _cache.SaveCacheAsync(std::move(configs), token);
+    co_await _cache.SaveCacheAsync(std::move(configs), untilOneFails.Token());
 }
 
 // Nothing for an archive that the game never had and can do without: a new live event mustn't keep everybody from the
@@ -117,8 +122,7 @@ Task<std::optional<std::string>> RemoteConfigsDownloader::DownloadConfigAsync(st
     double start = Time::RealNow;
     try
     {
-        auto response =
-            co_await _httpClient.Get(address, {.retryable = true, .timeoutSeconds = SecondsForArchive}, token);
+        auto response = co_await _httpClient.Get(address, {.retryable = true}, token);
         auto milliseconds = static_cast<std::int64_t>((Time::RealNow - start) * 1000);
         _serverLog.SendClientLog("Configs loading time",
                                  AnalyticsEventParametersBuilder()
