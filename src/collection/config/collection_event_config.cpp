@@ -64,12 +64,17 @@ const CollectionEventRawConfig* CollectionEventConfigService::GetRawConfig(std::
         _joined = JoinedCollection::Load(text);
         _joinedText = std::move(text);
     }
-    if (_joined && _joined->StartDate->Ticks() == eventId)
-        return &*_joined;
     // One that begins before another is over is itself all the same.
     auto row = std::ranges::find_if(RawConfigs(),
                                     [=](auto& one) { return one.StartDate && one.StartDate->Ticks() == eventId; });
-    return row == RawConfigs().end() ? TimeLimitedEventConfigService::GetRawConfig(eventId) : &*row;
+    bool isInTable = row != RawConfigs().end();
+    if (_joined && _joined->StartDate->Ticks() == eventId)
+    {
+        if (isInTable) // it may have been given more time
+            _joined->Duration = std::max(_joined->Duration, row->Duration);
+        return &*_joined;
+    }
+    return isInTable ? &*row : TimeLimitedEventConfigService::GetRawConfig(eventId);
 }
 
 CollectionEventConfig

@@ -45,7 +45,7 @@ struct CollectionEventRawConfig : EventRawConfig
 };
 
 // The collection that the player has joined, as it was then. The table may change meanwhile, or be for others: they go
-// on to collect for what they were promised.
+// on to collect for what they were promised, and no shorter than the table says.
 struct JoinedCollection
 {
     static std::optional<CollectionEventRawConfig> Load(const std::string& text);
