@@ -31,10 +31,10 @@ void FailedLevelsModel::ResetFails()
     SaveGrades();
 }
 
+// With the frame, as all else that the end of a level changes: a kill in between would leave half of a win.
 void FailedLevelsModel::SaveGrades()
 {
     _preferences.SetString(PrefsKey, CompletionGrades::ToText(*_completionGrades));
-    _preferences.Save();
 }
 
 float FailedLevelsModel::CalculateProbabilityForIteration(const MergeClustersVo& merge, int iteration) const
