@@ -4,13 +4,23 @@
 
 namespace velmora
 {
+namespace
+{
+// Others are slips of a table: no life would ever come back, or there would be no time between two.
+bool IsRefillDuration(float seconds)
+{
+    return seconds > 0.001f && seconds < 1e9f;
+}
+}
+
 float LivesConfig::LifeRefillDurationSeconds() const
 {
     auto seconds = _remoteConfig.TryGetValue<float>("LifeRefillDurationSeconds");
-    if (seconds && *seconds > 0)
+    if (seconds && IsRefillDuration(*seconds))
         return *seconds;
     if (seconds)
-        LogError("LivesConfig: Remote 'LifeRefillDurationSeconds' value isn't positive. Skipping.");
+        LogError("LivesConfig: Remote 'LifeRefillDurationSeconds' value {}. Skipping.",
+                 *seconds > 0 ? "is out of range" : "isn't positive");
     return _config.LifeRefillDurationSeconds;
 }
 
