@@ -83,6 +83,9 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
         {
             if (!levelText.empty() && (scene == SceneNames::Level || scene == Simulation::SceneName))
                 container.Resolve<LevelsModel>().LevelJsonData = levelText;
+            // Between two levels nobody notices the moment that it takes.
+            if (scene == SceneNames::Lobby || scene == SceneNames::Level)
+                _saved.KeepCopy();
             if (container.Parent())
                 return;
             container.BindInstance(std::ref(_saved));

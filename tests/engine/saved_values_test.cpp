@@ -6,6 +6,7 @@
 
 #include <csignal>
 #include <fstream>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -123,7 +124,7 @@ TEST_F(SavedValuesTest, SetsADamagedFileAside)
 }
 
 // Whatever has become of the file, and also when the program dies before it has written it anew.
-TEST_F(SavedValuesTest, GoesBackToTheLastStartWhenTheFileIsSpoilt)
+TEST_F(SavedValuesTest, GoesBackToTheLastEndWhenTheFileIsSpoilt)
 {
     for (int coins : {1, 2, 3})
     {
@@ -146,24 +147,53 @@ TEST_F(SavedValuesTest, GoesBackToTheLastStartWhenTheFileIsSpoilt)
                    });
         SavedValues saved(_file);
         EXPECT_TRUE(saved.IsOlder());
-        EXPECT_EQ(saved.Get("coins", 0), 2);
+        EXPECT_EQ(saved.Get("coins", 0), 3);
     }
     EXPECT_FALSE(SavedValues(_file).IsOlder());
-    EXPECT_EQ(SavedValues(_file).Get("coins", 0), 2);
+    EXPECT_EQ(SavedValues(_file).Get("coins", 0), 3);
 }
 
 TEST_F(SavedValuesTest, LosesNothingThatWasSavedToTheDisk)
 {
-    {
-        SavedValues saved(_file);
-        saved.Set("coins", 100);
-        saved.SaveToDisk();
-        saved.Set("coins", 101);
-    }
-    std::filesystem::resize_file(_file, 100);
+    RunAndKill(0,
+               [&](auto ready)
+               {
+                   SavedValues saved(_file);
+                   saved.Set("coins", 100);
+                   saved.SaveToDisk();
+                   saved.Set("coins", 101);
+                   saved.Save();
+                   ready();
+                   pause();
+               });
+    std::filesystem::resize_file(_file, 0);
     EXPECT_EQ(SavedValues(_file).Get("coins", 0), 100);
     SavedValues(_file).DeleteAll();
     EXPECT_TRUE(SavedValues(_file).All().empty()) << "who wants to begin anew does";
+}
+
+// The file is gone, and there is no room to write it anew.
+TEST_F(SavedValuesTest, KeepsItsCopyUntilAllOfItIsInTheFile)
+{
+    {
+        SavedValues saved(_file);
+        saved.Set("coins", 3);
+        saved.Set("rooms", std::string(100000, 'x'));
+    }
+    std::filesystem::remove(_file);
+    RunAndKill(0,
+               [&](auto ready)
+               {
+                   signal(SIGXFSZ, SIG_IGN);
+                   rlimit room{50000, 50000};
+                   setrlimit(RLIMIT_FSIZE, &room);
+                   SavedValues saved(_file);
+                   saved.Save();
+                   saved.KeepCopy();
+                   ready();
+                   pause();
+               });
+    EXPECT_EQ(SavedValues(_file).Get("coins", 0), 3);
 }
 
 // All can be read, and nothing written.

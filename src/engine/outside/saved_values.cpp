@@ -205,6 +205,8 @@ SavedValues::~SavedValues()
 {
     _isDue = true;
     Save();
+    if (IsSaved())
+        KeepCopy();
 }
 
 void SavedValues::Open()
@@ -255,9 +257,14 @@ void SavedValues::TakeCopy()
 // The old one stays until the new one is whole, and on the disk.
 void SavedValues::KeepCopy() const
 {
+    if (!_database)
+        return;
     auto fresh = Copy().string() + ".new";
     try
     {
+        // The disk has had no room yet for what came from the copy: nothing else has it.
+        if (!Statement(_database.get(), "SELECT key FROM saved LIMIT 1").Next())
+            return;
         std::filesystem::remove(fresh);
         Statement copying(_database.get(), "VACUUM INTO ?");
         copying.Bind(1, fresh);

@@ -23,9 +23,9 @@ class SavedValues
 public:
     using Values = std::map<std::string, SavedValue, std::less<>>;
 
-    // Opens the file, or begins it. Beside it lies a copy from the last start or SaveToDisk(). When the file is
-    // damaged, empty or gone, all is as it was then, with an error in the log; what can't be read is kept under another
-    // name. Throws when another running game uses the file, or when the disk doesn't let it.
+    // Opens the file, or begins it. Beside it lies a copy from the last start, end, KeepCopy() or SaveToDisk(). When
+    // the file is damaged, empty or gone, all is as it was then, with an error in the log; what can't be read is kept
+    // under another name. Throws when another running game uses the file, or when the disk doesn't let it.
     explicit SavedValues(std::filesystem::path file);
     ~SavedValues();
     SavedValues(const SavedValues&) = delete;
@@ -57,6 +57,8 @@ public:
     // The same, and waits for the disk, for what must never be lost: then neither a power cut nor a damaged file costs
     // anything.
     void SaveToDisk();
+    // Of what is saved by now, so that a damaged file costs only what comes after. It takes some milliseconds.
+    void KeepCopy() const;
     // Whether a kill would cost nothing now. It isn't after a Save() that the disk had no room for.
     bool IsSaved() const { return _unsaved.empty(); }
 
@@ -75,7 +77,6 @@ private:
     void BeginAnew();
     std::filesystem::path Copy() const { return _file.string() + ".copy"; }
     void TakeCopy();
-    void KeepCopy() const;
     void AddAllToUnsaved();
     void Write();
 
