@@ -16,7 +16,7 @@ struct Options
     static constexpr std::string_view Help = "Velmora, a bubble shooter.\n"
                                              "\n"
                                              "  --level N              go on from this level\n"
-                                             "  --level-file FILE      play this level wherever one is asked for\n"
+                                             "  --level-file FILE      play this level in place of the next ones\n"
                                              "  --headless             draw without a display, as fast as it goes\n"
                                              "  --unseen               draw nothing at all, for programs that play\n"
                                              "                         thousands of levels\n"

@@ -19,13 +19,13 @@
 #include "foundation/random/visual_random.h"
 #include "foundation/scenes/scene_loader.h"
 #include "level/records/levels_model.h"
+#include "level/records/levels_repository.h"
 #include "services/cloud_folder.h"
 #include "services/service_switches.h"
 #include "startup/init/init_model.h"
 #include "startup/init/initial_scene_loader.h"
 #include "tools/bots/session/command_line_test_lab_manager.h"
 #include "tools/editor/window/editor_screen.h"
-#include "tools/simulator/simulation.h"
 
 #include <cstdlib>
 #include <optional>
@@ -43,6 +43,14 @@ bool IsReachedByStart(const std::string& scene)
 RequestedStart RequestOf(const Options& options)
 {
     return {options.level.value_or(0), IsReachedByStart(options.scene) ? options.scene : ""};
+}
+
+// Whatever the level teaches that it stands in for.
+void TeachOnlyWhatIsInTheFile(LevelsModel& record)
+{
+    record.TutorialSteps.clear();
+    if (record.LevelTutorialVo)
+        record.TutorialSteps = {TutorialStep::Highlight};
 }
 
 void PlayUnseen()
@@ -81,11 +89,11 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
         this,
         [=, this, requested = RequestOf(options), cloud = options.cloud](const std::string& scene, Container& container)
         {
-            if (!levelText.empty() && (scene == SceneNames::Level || scene == Simulation::SceneName))
-                container.Resolve<LevelsModel>().LevelJsonData = levelText;
             // Between two levels nobody notices the moment that it takes.
             if (scene == SceneNames::Lobby || scene == SceneNames::Level)
                 _saved.KeepCopy();
+            if (!levelText.empty() && container.Parent())
+                TeachOnlyWhatIsInTheFile(container.Resolve<LevelsModel>());
             if (container.Parent())
                 return;
             container.BindInstance(std::ref(_saved));
@@ -93,6 +101,8 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
             container.BindInstance(std::ref(_notifications));
             if (!cloud.empty())
                 container.BindInstance(services::CloudFolder{cloud});
+            if (!levelText.empty())
+                container.BindInstance(LevelOnTrial{levelText});
             container.BindInstance(requested);
             if (testLab)
                 container.BindInstance(std::ref(*testLab)).As<TestLabManager>().AsSelf();

@@ -125,7 +125,7 @@ TEST_F(Availability, ALevelMayHaveAnotherFileForLaterAttempts)
         }
     } files;
     LevelsModel record(preferences);
-    LevelsRepository levels(files, record);
+    LevelsRepository levels(files, record, nullptr);
     auto rows = CSVParser::Parse<LevelVo>("order,attempt,name,released,coins_reward,reward_per_shot,chargeable_booster_"
                                           "max_charge,tutorial,level_difficulty\n"
                                           "5,3,hard.json,true,10,2,8,,Hard\n"

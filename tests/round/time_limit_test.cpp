@@ -1,4 +1,5 @@
 #include "economy/shop/i_purchase_request_invoker.h"
+#include "engine/base/assets.h"
 #include "foundation/platform/app_life_cycle_notifier.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/session/bubble_level_interaction_model.h"
@@ -136,6 +137,15 @@ TEST_F(TimeLimit, SellsNoMovesThatCantBeUsed)
     Begin(8, 1);
     UseUpTheShot();
     EXPECT_TRUE(IsLost());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// It is played in place of the first one, which has none.
+TEST(LevelFileOnTrial, HasItsOwnClock)
+{
+    Player player(1, 7, {}, AssetPath("levels/level_94.json"));
+    player.WaitForTurn();
+    EXPECT_NEAR(player.Get<TimeSpanLevelFailModel>().SecondsRemains(), 110, 10);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 }

@@ -1,4 +1,5 @@
 #include "account/user_model.h"
+#include "engine/base/assets.h"
 #include "engine/outside/files.h"
 #include "engine/tasks/time.h"
 #include "grid/views/bubble_views_repository.h"
@@ -188,6 +189,19 @@ TEST_F(LevelTutorials, WhatIsInTheLevelsFileComesOutOfTheDark)
         water.FillUp();
     EXPECT_EQ(Lesson(), "");
     EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(LevelTutorials, OfAFileOnTrialAreItsOwn)
+{
+    for (auto [level, file, lesson] :
+         {std::tuple{1, "levels/level_96.json", "HighlightLesson"}, {46, "levels/level_30.json", ""}})
+    {
+        Player player(level, 7, {}, AssetPath(file));
+        player.WaitFor([&] { return player.IsInLevel(); });
+        player.Wait(4);
+        EXPECT_EQ(Lesson(), lesson) << file;
+        EXPECT_THAT(player.errors, IsEmpty());
+    }
 }
 
 TEST_F(LevelTutorials, TheWaterIsExplainedWhenItIsHigh)

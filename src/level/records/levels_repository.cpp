@@ -25,6 +25,8 @@ std::optional<LevelVo> LevelsRepository::FindLevelVoById(int levelId) const
 
 std::string LevelsRepository::GetConfig(int levelId) const
 {
+    if (_onTrial)
+        return _onTrial->Json;
     auto level = FindLevelVoById(levelId);
     if (!level)
         throw std::out_of_range("Level doesn't exist in repository, levelID=\"" + std::to_string(levelId) + "\"");

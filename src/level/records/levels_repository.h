@@ -28,12 +28,19 @@ public:
 
 class LevelsModel;
 
+// The file of a level that its maker tries: it is played in place of every other one.
+struct LevelOnTrial
+{
+    std::string Json;
+};
+
 class LevelsRepository : public ILevelsRepository
 {
 public:
-    LevelsRepository(IRemoteConfigProvider& configs, LevelsModel& record)
+    LevelsRepository(IRemoteConfigProvider& configs, LevelsModel& record, const LevelOnTrial* onTrial)
         : _configs(configs)
         , _record(record)
+        , _onTrial(onTrial)
     {
     }
 
@@ -46,6 +53,7 @@ public:
 private:
     IRemoteConfigProvider& _configs;
     LevelsModel& _record;
+    const LevelOnTrial* _onTrial;
     std::vector<LevelVo> _levels;
 };
 }
