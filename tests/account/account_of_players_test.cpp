@@ -16,6 +16,7 @@
 #include "services/document_store.h"
 #include "services/logs_server.h"
 #include "tests/engine/own_time.h"
+#include "tests/engine/play_until.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
@@ -400,6 +401,26 @@ TEST_F(AccountOfPlayers, TheCloudsOwnWordOnThemGoesAlong)
         EXPECT_EQ(Saved("segments"), Json(segments));
     }
     EXPECT_THAT(player.errors, IsEmpty());
+}
+
+TEST_F(AccountOfPlayers, GoesByTheCloudsWordAlsoWhenItComesLate)
+{
+    Ended(player.Get<UserService>().UpdateRemoteUserAsync(Json::Object({{"segments", "Payer,days_played_7"}}), {}));
+    auto keepSilent = [&](bool isSilent)
+    {
+        auto& cloud = player.Get<services::DocumentStore>().switches;
+        cloud.isSilent = isSilent;
+        cloud.Save();
+    };
+    for (bool isKnown : {false, true})
+    {
+        keepSilent(true);
+        player.RestartGame();
+        PlayUntil([&] { return player.Get<UserInitialisationModel>().IsInitialised; });
+        EXPECT_EQ(User().HasSegment("Payer"), isKnown);
+        keepSilent(false);
+        EnterLobby();
+    }
 }
 
 TEST_F(AccountOfPlayers, IsReplacedWhenTheMachineForgetsIt)

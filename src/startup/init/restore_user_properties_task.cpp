@@ -24,28 +24,28 @@ std::vector<std::string> ReadSegments(const Json& snapshot)
 }
 }
 
-Task<bool> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::StartLoadingAsync(CancellationToken token)
+Task<bool> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::StartLoadingAsync(CancellationToken)
 {
     _isLoading = true;
     // Somebody new is made ready beside this.
     if (_user.UserId().value_or("").empty())
         Set(UserModelDefaultValues::Segments());
     else
-        co_await RestoreAsync(std::move(token));
+        co_await RestoreAsync();
     SetProgress01(1);
     _isLoading = false;
     co_return true;
 }
 
-Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(CancellationToken token)
+Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync()
 {
     _initialisation.IsInitialised = false;
     auto fallbackSegments = _user.PreviousSegments().value_or(UserModelDefaultValues::Segments());
+    auto accountId = _authModel.UserId().value_or(_user.UserId().value());
+    auto answer = _userService.GetUserSnapshotAsync(accountId, {}, false);
     try
     {
-        auto accountId = _authModel.UserId().value_or(_user.UserId().value());
-        auto snapshot =
-            co_await AnswerWithin(_userService.GetUserSnapshotAsync(accountId, token, false), SecondsForAnswer);
+        auto snapshot = co_await AnswerWithin(answer, SecondsForAnswer);
         if (snapshot)
         {
             // Before the lobby, where the player can say which one they keep.
@@ -59,8 +59,24 @@ Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::RestoreAsync(Cancella
     {
         LogWarning("Failed get user remote data, setting fallbackSegments=\"{}\"", fmt::join(fallbackSegments, ","));
         _user.SetSegments(fallbackSegments);
+        Forget(NoteLateAnswerAsync(answer, accountId));
     }
     _initialisation.IsInitialised = true;
+}
+
+// Behind a slow network it comes late at each start, so the next one goes by it.
+Task<> RestoreUserPropertiesFromRemoteSnapshotLoadingTask::NoteLateAnswerAsync(Task<std::optional<Json>> answer,
+                                                                               std::string accountId)
+{
+    try
+    {
+        if (auto snapshot = co_await answer; snapshot && _authModel.UserId() == accountId)
+            _user.SetPreviousSegments(ReadSegments(*snapshot));
+    }
+    catch (const std::exception&)
+    {
+        // There is none at all.
+    }
 }
 
 void RestoreUserPropertiesFromRemoteSnapshotLoadingTask::Set(std::vector<std::string> segments)

@@ -28,7 +28,8 @@ private:
     // The loading screen stays so long. Without an answer the game goes on with what it knew the last time.
     static constexpr double SecondsForAnswer = 1.5;
 
-    Task<> RestoreAsync(CancellationToken token);
+    Task<> RestoreAsync();
+    Task<> NoteLateAnswerAsync(Task<std::optional<Json>> answer, std::string accountId);
     void Set(std::vector<std::string> segments);
 
     UserService& _userService;
