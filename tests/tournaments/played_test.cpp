@@ -3,6 +3,7 @@
 #include "tournaments/first/first_tournament.h"
 #include "tournaments/played/tournaments_history_timer.h"
 #include "tournaments/played/tournaments_status_controller.h"
+#include "tournaments/reports/tournaments_analytics_tracker.h"
 
 #include <fmt/ranges.h>
 
@@ -190,7 +191,12 @@ TEST_F(PlayedTournaments, KeepTheirResultsWhenNoTableKnowsThemAnyMore)
     EXPECT_EQ(next.Cards(), "Cup: Finished, Race: Finished");
     EXPECT_EQ(next.model.Payloads()[0].TournamentConfiguration->PrizePool(), 300);
     for (auto& [guid, board] : next.boards.LeaderboardPayloads())
+    {
         EXPECT_TRUE(board.PlayerReward()) << board.Name;
+        AnalyticsEventParametersBuilder report;
+        AddBoard(report, board, next.model);
+        EXPECT_FALSE(report.IsParameterSet(ServerLogFields::PriceCoins)) << "nobody knows what it cost";
+    }
 
     // The program was killed in its level. Nobody knows what it was worth, so it costs nothing.
     Play("New", 1000);

@@ -8,9 +8,10 @@ namespace velmora
 {
 namespace
 {
+// Where no table knows the tournament any more, nobody knows what it cost.
 void AddPrices(AnalyticsEventParametersBuilder& report, const TournamentPayload* tournament)
 {
-    if (!tournament)
+    if (!tournament || tournament->TournamentConfiguration->LevelConfigFile.empty())
         return;
     report.SetPriceCoins(tournament->TournamentConfiguration->CostCoins);
     report.AddOrSetParameter(ServerLogFields::PriceTournamentTickets, tournament->TournamentConfiguration->CostTickets);
