@@ -15,7 +15,7 @@ void OutOfMovesWindow::Describe(Fields<OutOfMovesWindow>& fields)
 {
     fields.Of<BaseWindow>()("movesCounter", &OutOfMovesWindow::_movesCounter);
     fields("coinsPriceText", &OutOfMovesWindow::_coinsPriceText)("coinsObjects", &OutOfMovesWindow::_coinsObjects);
-    fields("content", &OutOfMovesWindow::_content);
+    fields("content", &OutOfMovesWindow::_content)("goalText", &OutOfMovesWindow::_goalText);
 }
 
 void OutOfMovesWindow::OnPropertiesSet()
@@ -26,6 +26,8 @@ void OutOfMovesWindow::OnPropertiesSet()
         return;
     _coinsPriceText->SetText(WithThousands(properties->MoreMovesConfig.CostAmount));
     _movesCounter->SetText(fmt::format("+ {}", properties->MoreMovesConfig.MoreMoveReward));
+    if (properties->GoalItemsLeft > 0)
+        _goalText->SetText(fmt::format("{} to go. Will you play on?", properties->GoalItemsLeft));
     for (auto& object : _coinsObjects)
         object->SetActive(properties->CoinsActive);
 }

@@ -10,6 +10,7 @@ namespace velmora
 struct OutOfMovesWindowProperties : WindowProperties
 {
     bool CoinsActive = false;
+    int GoalItemsLeft = 0;
     velmora::MoreMovesConfig MoreMovesConfig;
 };
 
@@ -29,6 +30,7 @@ protected:
 
 private:
     Ref<Label> _movesCounter;
+    Ref<Label> _goalText;
     Ref<Label> _coinsPriceText;
     std::vector<Ref<SceneObject>> _coinsObjects;
     Ref<SceneObject> _content;

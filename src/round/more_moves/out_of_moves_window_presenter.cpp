@@ -6,6 +6,7 @@ bool OutOfMovesWindowPresenter::TryOpenWindow(const MoreMovesConfig& offer)
 {
     auto properties = std::make_shared<OutOfMovesWindowProperties>();
     properties->CoinsActive = true;
+    properties->GoalItemsLeft = _record.GoalItemsLeft;
     properties->MoreMovesConfig = offer;
     return BaseWindowPresenter::TryOpenWindow(std::move(properties));
 }

@@ -2,6 +2,7 @@
 
 #include "economy/coins/coins_provider.h"
 #include "foundation/sound/sound_names.h"
+#include "level/records/levels_model.h"
 #include "round/more_moves/out_of_moves_goods_applier.h"
 #include "round/more_moves/out_of_moves_window.h"
 #include "ui/windows/base_window_presenter.h"
@@ -13,11 +14,12 @@ class OutOfMovesWindowPresenter : public BaseWindowPresenter<OutOfMovesWindow, O
 {
 public:
     OutOfMovesWindowPresenter(UIFrame& frame, CoinsProvider& coins, OutOfMovesGoodsApplier& goods,
-                              const IUserModel& user)
+                              const IUserModel& user, const LevelsModel& record)
         : BaseWindowPresenter(frame, OutOfMovesWindow::Id)
         , _coins(coins)
         , _goods(goods)
         , _user(user)
+        , _record(record)
     {
     }
 
@@ -43,6 +45,7 @@ private:
     CoinsProvider& _coins;
     OutOfMovesGoodsApplier& _goods;
     const IUserModel& _user;
+    const LevelsModel& _record;
     bool _hideImmediately = false; // the player comes from another page
 };
 }
