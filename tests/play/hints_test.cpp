@@ -75,6 +75,30 @@ TEST_F(Hints, InviteAPlayerWhoWaitsToSwapTheBubbles)
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
+// Two hands would point at two things.
+TEST_F(Hints, WaitUntilALessonIsReadThatDarkensTheLevel)
+{
+    player.emplace(3);
+    player->knowsTheGame = false;
+    player->WaitForTurn();
+    auto& level = player->Get<BubbleLevelModel>();
+    while (level.ShotsLeft() > 7)
+        level.DecrementShotsLeft();
+    for (int i = 0; i < 2; i++)
+    {
+        player->Shoot({0, 2});
+        player->WaitForTurn();
+    }
+    auto& hints = player->Get<HintsModel>();
+    Pass(4.5);
+    player->KeepPicture("hint_waits");
+    EXPECT_FALSE(hints.IsHintLocked());
+    player->Press("End");
+    Pass(4.5);
+    EXPECT_TRUE(hints.IsHintLocked());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 // Somebody has broken a template.
 TEST_F(Hints, ThatCannotBeShownKeepNoOthersAway)
 {

@@ -48,6 +48,9 @@ Task<> LevelLessons::InstantiateAndWaitForCloseAsync(std::string viewTemplate, P
     Ref<View> view = Template<View>(std::move(viewTemplate)).Create();
     if (place)
         place(*view);
+    int lights = place ? 1 : 0;
+    _lightsCount += lights;
+    Disposable ending([=, this] { _lightsCount -= lights; });
     co_await ShowAsync(view, [=, this](CancellationToken token)
                        { return WaitForCloseAsync(view, autoHideSeconds, end, token); });
 }

@@ -31,6 +31,8 @@ public:
 
     void Initialize() override;
     bool IsLevelOver() const { return _levelOver.IsDone(); }
+    // A remark lights what it speaks of, and all else lies in the dark.
+    bool IsLevelDark() const { return _lightsCount > 0; }
     const Camera& LevelCamera() const { return *_camera.Main; }
     Place At(std::function<Vec2()> place) const;
     Place AtShooter() const;
@@ -56,5 +58,6 @@ private:
     const CameraModel& _camera;
     CancellationToken _lifetimeToken;
     CompletionSource<> _levelOver;
+    int _lightsCount = 0;
 };
 }
