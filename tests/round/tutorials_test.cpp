@@ -103,7 +103,7 @@ TEST_F(LevelTutorials, OnlyAShotAtTheWallEndsTheOneAboutBouncing)
     player.Wait(0.5);
     EXPECT_EQ(player.ShotsLeft(), shots);
 
-    player.PressAt({-4.4f, -3});
+    player.PressAt({-4.8f, 1});
     player.Wait(0.5);
     player.KeepPicture("lesson_bounce_followed");
     player.MoveTo({0, 2});
@@ -113,7 +113,7 @@ TEST_F(LevelTutorials, OnlyAShotAtTheWallEndsTheOneAboutBouncing)
     EXPECT_EQ(player.ShotsLeft(), shots) << "the finger had left the wall";
     EXPECT_EQ(Lesson(), "BounceLesson");
 
-    player.PressAt({4.4f, -3});
+    player.PressAt({2.5f, -4});
     player.Wait(0.5);
     player.Release();
     player.Wait(1);
