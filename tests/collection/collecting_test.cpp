@@ -14,7 +14,7 @@ class Collecting : public OnADay
 {
 protected:
     Collecting()
-        : OnADay({2026, 1, 6, 12}, {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication})
+        : OnADay({2026, 1, 3, 12}, {FeatureType::CollectionEvent, FeatureType::CollectionEventIndication})
     {
     }
 

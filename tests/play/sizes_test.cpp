@@ -188,7 +188,7 @@ protected:
         return nullptr;
     }
 
-    MovedClock clock{{2026, 1, 8, 12}};
+    MovedClock clock{{2026, 1, 20, 12}};
     std::optional<AdViewer> player;
 };
 
