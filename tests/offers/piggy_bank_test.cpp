@@ -162,8 +162,7 @@ TEST_F(PiggyBank, FillsAsThePlayerWins)
     player.WaitFor([&] { return !Model().CoinsAddedFromLastLobbyLoad(); });
     player.Wait(0.7);
     player.KeepPicture("piggy_lobby");
-    EXPECT_FALSE(player.Sees("Close")) << "nothing covers it";
-    player.WaitFor([&] { return player.Sees("Close"); });
+    EXPECT_TRUE(player.Sees("Close")) << "the next level doesn't wait for it";
 }
 
 TEST_F(PiggyBank, CracksAndPoursOutItsCoins)

@@ -10,17 +10,14 @@ void PiggyBankLobbyController::Initialize()
         return;
     if (_model.Coins() == 0)
         _model.SetCoins(config->RefillCoins);
-    auto icon = _icon.ShowIconAsync(nullptr, _lifetimeToken);
-    if (_icon.HasNews())
-        _queue.Enqueue([this, icon](CancellationToken token) { return ShowNewsAsync(icon, std::move(token)); },
-                       LobbyInitializedActionsQueue::PiggyBankBreakReminder);
+    Forget(ShowIconAsync());
 }
 
-// Before the next level's popup, through which most players go on at once.
-Task<> PiggyBankLobbyController::ShowNewsAsync(Task<> icon, CancellationToken token)
+// What the last level brought drops in beside whatever else comes: nobody waits for it.
+Task<> PiggyBankLobbyController::ShowIconAsync()
 {
-    co_await icon;
-    co_await _loading.WaitLoadingFinishedAsync(token);
-    co_await _icon.ShowNewsAsync(token);
+    co_await _icon.ShowIconAsync(nullptr, _lifetimeToken);
+    co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
+    _icon.PlayIconIndication();
 }
 }

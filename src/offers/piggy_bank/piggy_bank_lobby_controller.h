@@ -13,28 +13,25 @@ class PiggyBankLobbyController : public IInitializable
 public:
     PiggyBankLobbyController(PiggyBankModel& model, const PiggyBankConfigService& config,
                              PiggyBankBreakController& breaking, PiggyBankLobbyIconController& icon,
-                             LoadingController& loading, LobbyInitializedActionsQueue& queue,
-                             CancellationToken lifetimeToken)
+                             LoadingController& loading, CancellationToken lifetimeToken)
         : _model(model)
         , _config(config)
         , _breaking(breaking)
         , _icon(icon)
         , _loading(loading)
-        , _queue(queue)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
     void Initialize() override;
 
 private:
-    Task<> ShowNewsAsync(Task<> icon, CancellationToken token);
+    Task<> ShowIconAsync();
 
     PiggyBankModel& _model;
     const PiggyBankConfigService& _config;
     PiggyBankBreakController& _breaking;
     PiggyBankLobbyIconController& _icon;
     LoadingController& _loading;
-    LobbyInitializedActionsQueue& _queue;
     CancellationToken _lifetimeToken;
 };
 }

@@ -3,9 +3,7 @@
 #include "analytics/popup_opening_trigger.h"
 #include "economy/goods/coins_formatter.h"
 #include "engine/base/enum_names.h"
-#include "engine/tasks/waits.h"
 #include "foundation/scenes/scene_loader.h"
-#include "ui/presenter_waits.h"
 
 #include <fmt/format.h>
 
@@ -14,9 +12,6 @@ namespace velmora
 namespace
 {
 const RegisterComponent<PiggyBankLobbyIconPanel> PiggyBankLobbyIconPanelRegistered;
-
-// Until the coins are in the jar.
-constexpr double SecondsToSeeNews = 1;
 }
 
 void PiggyBankLobbyIconPanel::Describe(Fields<PiggyBankLobbyIconPanel>& fields)
@@ -60,26 +55,15 @@ void PiggyBankLobbyIconController::OnClicked()
     Forget(_main.TryInstantiateAndOpenWindowAsync(nullptr, std::string(EnumName(PopupOpeningTrigger::PiggyBankIcon))));
 }
 
-bool PiggyBankLobbyIconController::HasNews() const
-{
-    return _model.CoinsAddedFromLastLobbyLoad() ||
-           (_model.Coins() == MaxCoins() && _previousScene.PrevSceneName == SceneNames::Level);
-}
-
-Task<> PiggyBankLobbyIconController::ShowNewsAsync(CancellationToken token)
-{
-    PlayIconIndication();
-    co_await Delay(SecondsToSeeNews, token);
-    // The player may have gone on to something else meanwhile.
-    co_await WaitAllWindowsClosedAsync(_frame, token);
-}
-
 void PiggyBankLobbyIconController::PlayIconIndication()
 {
     if (!View())
         return;
-    int added = _model.CoinsAddedFromLastLobbyLoad().value_or(0);
-    Forget(added > 0 ? View()->ShowCoinsChangeIndicationAsync(added) : View()->ShowFullAsync());
+    auto added = _model.CoinsAddedFromLastLobbyLoad();
+    if (added && *added > 0)
+        Forget(View()->ShowCoinsChangeIndicationAsync(*added));
+    else if (added || (_model.Coins() == MaxCoins() && _previousScene.PrevSceneName == SceneNames::Level))
+        Forget(View()->ShowFullAsync());
     _model.SetCoinsAddedFromLastLobbyLoad({});
 }
 }

@@ -36,27 +36,23 @@ public:
                                  const PiggyBankConfigService& config, const PreviousSceneModel& previousScene,
                                  PiggyBankMainWindowController& main)
         : EventIconPresenter(frame, icons, ScreenIds::PiggyBankLobbyIconPanel, FeatureTopPanel::PiggyBank, Side::Right)
-        , _frame(frame)
         , _model(model)
         , _config(config)
         , _previousScene(previousScene)
         , _main(main)
     {
     }
-    bool HasNews() const;
-    // What has changed since the player was last here, once. Ends when they have seen it.
-    Task<> ShowNewsAsync(CancellationToken token);
+    // What has changed since the player was last here, once.
+    void PlayIconIndication();
 
 protected:
     void InitView() override;
 
 private:
-    void PlayIconIndication();
     void UpdateCoins(int coins);
     void OnClicked();
     int MaxCoins() const { return _config.Config() ? _config.Config()->MaxCoins : 0; }
 
-    Ref<UIFrame> _frame;
     PiggyBankModel& _model;
     const PiggyBankConfigService& _config;
     const PreviousSceneModel& _previousScene;
