@@ -81,10 +81,10 @@ Task<> AddChargeableBoosterToShooterAnimation::Play(Vec2 from, Vec2 to)
     _effect->SetPosition(from);
     Object().SetActive(true);
     return Sequence(*_effect)
-        .Append(Move(*_effect, from + Vec2{0, 3}, 0.2f))
-        .Append(Scale(*_effect, 1.3f, 0.12f))
-        .Append(Scale(*_effect, 1, 0.08f))
-        .Append(Move(*_effect, to, 0.3f).Ease(Ease::OutQuad))
+        .Append(Move(*_effect, from + Vec2{0, 4}, 0.3f))
+        .Append(Scale(*_effect, 1.3f, 0.3f))
+        .Append(Scale(*_effect, 1, 0.2f))
+        .Append(Move(*_effect, to, 0.5f).Ease(Ease::OutQuint))
         .AsTask();
 }
 }
