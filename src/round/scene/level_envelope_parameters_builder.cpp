@@ -45,16 +45,15 @@ AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::Build(AnalyticsE
 AnalyticsEventParametersBuilder LevelEnvelopeParametersBuilder::BuildLevelComplete() const
 {
     AnalyticsEventParametersBuilder builder;
+    for (auto booster : _preLevelBoosters.UsedPreLevelBoosters)
+        SetPreLevelBooster(builder, booster, 1);
     for (auto [type, name] : {std::pair(GridItemType::MultiColorBooster, ServerLogFields::MultiColorBooster),
                               std::pair(GridItemType::LineBlastBooster, ServerLogFields::LineBlastBooster),
                               std::pair(GridItemType::ColumnBlastBooster, ServerLogFields::ColumnBlastBooster)})
         if (auto count = std::ranges::count(_counter.FiredBubbles(), type, &std::pair<int, GridItemType>::second))
             builder.AddOrSetParameter(name, count);
-    for (auto booster : _preLevelBoosters.UsedPreLevelBoosters)
-        SetPreLevelBooster(builder, booster, 1);
-    builder = Build(std::move(builder));
     if (_score)
         _score->SetScoreWithStars(builder);
-    return builder;
+    return Build(std::move(builder));
 }
 }
