@@ -21,7 +21,7 @@ TEST(RemovingAds, IsBoughtInTheLobbyAndLastsItsDays)
     player.Press("No ads");
     player.Wait(1);
     player.KeepPicture("ads_remove");
-    player.Press("3.99 USD");
+    player.Press("USD 3.99");
     player.Press("Approve");
     player.WaitFor([&] { return !ads.ShouldShowAds(); });
     player.Wait(1.5);

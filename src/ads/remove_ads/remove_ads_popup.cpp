@@ -60,7 +60,8 @@ void ShowRemoveAdsPopupCommand::Execute(const RemoveAdsPopupSignal& signal)
         return;
     auto properties = std::make_shared<RemoveAdsPopupProperties>();
     if (auto* product = _products.GetItemForFeature(config->PackageId, PaymentFeatureType::RemoveAds))
-        properties->Price = product->PriceText();
+        properties->Price =
+            product->HasPrice() ? product->NativeCurrency + " " + product->NativeCost.ToText() : product->PriceText();
     else if (!signal.IsPurchaseConfirmationPopup)
         return;
     properties->PackageId = config->PackageId;
