@@ -31,11 +31,9 @@ TEST(EditedLevels, AllThatShipOpenKeepTheRulesAndStayTheSame)
     {
         auto name = file.path().filename().string();
         SCOPED_TRACE(name);
-        auto text = ReadText(file.path());
-        auto level = BubbleEditorModelMapper::ReadLevel(text, name);
+        auto level = BubbleEditorModelMapper::ReadLevel(ReadText(file.path()), name);
         BubbleEditorModelMapper::ToEditorModel(level, maker.Level());
-        EXPECT_EQ(WriteLevelFile(BubbleEditorModelMapper::ToBubbleLevelVo(maker.Level()), text), text);
-        auto saved = WriteLevelFile(BubbleEditorModelMapper::ToBubbleLevelVo(maker.Level()), "");
+        auto saved = WriteLevelFile(BubbleEditorModelMapper::ToBubbleLevelVo(maker.Level()));
         EXPECT_EQ(WriteLevel(InOrder(BubbleEditorModelMapper::ReadLevel(saved, name))), WriteLevel(InOrder(level)));
         if (name != "gallery.json")
             EXPECT_THAT(InEditor<ModelValidator>().FindFaults(), testing::IsEmpty());
@@ -46,40 +44,23 @@ TEST(EditedLevels, AllThatShipOpenKeepTheRulesAndStayTheSame)
 
 TEST(EditedLevels, ShowInTheirFilesWhatWasChanged)
 {
-    auto change = [](std::string_view before, auto edit)
+    auto write = [](const std::string& bubbles)
     {
-        auto level = BubbleEditorModelMapper::ReadLevel(before, "test");
-        edit(level);
-        return WriteLevelFile(BubbleEditorModelMapper::AsWritten(level), before);
+        auto level = BubbleEditorModelMapper::ReadLevel(R"({"shotsCount": 5, "bubbles": ")" + bubbles + "\"}", "test");
+        return WriteLevelFile(BubbleEditorModelMapper::AsWritten(level));
     };
-    constexpr auto Short = R"({
-  "shotsCount": 5,
-  "remark": "by hand",
-  "bubbles": "0,0,,2;39;38,,,,,,,,1",
-  "goals": [{"LevelGoalType": "CleaAllBubbles"}],
-  "mergeClusters": {"minLevelFailedAmount": 2, "hardChance": 10}
-}
-)";
-    EXPECT_EQ(change(Short, [](auto& level) { level.ShotsCount = 6; }), ReplaceAll(Short, ": 5", ": 6"));
-    EXPECT_EQ(change(Short, [](auto& level) { level.Bubbles.emplace_back("2_1", std::vector{GridItemType::Red}); }),
-              ReplaceAll(Short, ",1\"", ",1,2\""));
-    EXPECT_THAT(change(Short, [](auto& level) { level.SetWidth(4); }), testing::HasSubstr(R"("0,0,,2;39;38,,1")"))
-        << "the places of cells depend on the width";
-
-    constexpr auto Long = R"({
-  "shotsCount": 5,
+    auto before = write("0,,,2;39;38");
+    EXPECT_THAT(before, testing::HasSubstr(R"(
   "bubbles": [
-    {"id": "3_0", "types": [2, 39, 38]},
-    {"id": "0_0", "types": [0]}
+    {"id": "0_0", "types": [0]},
+    {"id": "3_0", "types": [2, 39, 38]}
   ],
-  "goals": [{"LevelGoalType": "CleaAllBubbles"}]
-}
-)";
-    EXPECT_EQ(change(Long, [](auto&) {}), Long);
-    auto more = change(Long, [](auto& level) { level.Bubbles.emplace_back("1_0", std::vector{GridItemType::Red}); });
-    EXPECT_THAT(more, testing::HasSubstr("\n    {\"id\": \"1_0\", \"types\": [2]},\n"));
-    // The game needs a goal, and the file had none.
-    EXPECT_THAT(change(R"({"shotsCount": 5, "bubbles": "0"})", [](auto&) {}), testing::HasSubstr("CleaAllBubbles"));
+  "virtual_bubbles": [],
+  "buckets": [],
+  "goals": [{"LevelGoalType": "CleaAllBubbles"}],
+  "characterIds": null,
+)"));
+    EXPECT_EQ(write("0,1,,2;39;38"), ReplaceAll(before, "[0]},\n", "[0]},\n    {\"id\": \"1_0\", \"types\": [1]},\n"));
 }
 
 // What a file says in another way, or twice, and what only the editor leaves out.

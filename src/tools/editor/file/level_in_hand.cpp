@@ -12,20 +12,17 @@ std::string LevelInHand::Text() const
     return WriteLevel(BubbleEditorModelMapper::ToBubbleLevelVo(_model));
 }
 
-void LevelInHand::Take(std::string file)
+void LevelInHand::Take(const std::string& file)
 {
-    _file = std::move(file);
-    auto saved = _file.empty() ? BubbleEditorModelMapper::DefaultLevel(_model.Id)
-                               : BubbleEditorModelMapper::ReadLevel(_file, _model.LevelConfigFilePath());
+    auto saved = file.empty() ? BubbleEditorModelMapper::DefaultLevel(_model.Id)
+                              : BubbleEditorModelMapper::ReadLevel(file, _model.LevelConfigFilePath());
     _saved = WriteLevel(BubbleEditorModelMapper::AsWritten(saved));
     Put();
 }
 
-void LevelInHand::WriteTo(const std::string& path)
+void LevelInHand::WriteTo(const std::string& path) const
 {
-    auto text = WriteLevelFile(BubbleEditorModelMapper::ToBubbleLevelVo(_model), _file);
-    WriteFile(path, text);
-    _file = std::move(text);
+    WriteFile(path, WriteLevelFile(BubbleEditorModelMapper::ToBubbleLevelVo(_model)));
 }
 
 void LevelInHand::NoteSaved()

@@ -22,8 +22,8 @@ public:
     }
 
     // The level that is being edited from now on has this file; a new one has none.
-    void Take(std::string file);
-    void WriteTo(const std::string& path);
+    void Take(const std::string& file);
+    void WriteTo(const std::string& path) const;
     // Its file has everything, and the level knows its path.
     void NoteSaved();
     // Another one is to be edited.
@@ -44,7 +44,6 @@ private:
     const BubbleEditorModel& _model;
     LevelsModel& _record;
     PlayerPrefsProperty<std::string> _unsaved;
-    std::string _file; // as it was read or written last
     std::string _saved;
     std::optional<std::string> _known; // what the record has from here
 };
