@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <sys/wait.h>
 #include <thread>
 
 using namespace engine;
@@ -49,5 +50,22 @@ TEST(Worker, HandsErrorsOverAndDoesntBeginWhatWasCancelled)
     CancellationSource cancellation;
     cancellation.Cancel();
     EXPECT_TRUE(RunOnWorker([] { ADD_FAILURE(); }, cancellation.Token()).IsCancelled());
+}
+
+TEST(Worker, LeavesItsResultToTheGameAndNotToItsCopies)
+{
+    auto task = RunOnWorker([] {});
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // it is done, and nobody has looked yet
+    pid_t copy = fork();
+    if (copy == 0)
+    {
+        Waits::RunUpdate();
+        _exit(task.IsDone());
+    }
+    int status = -1;
+    waitpid(copy, &status, 0);
+    EXPECT_EQ(status, 0);
+    StepUntilDone(task);
+    EXPECT_TRUE(task.IsSuccessful());
 }
 }

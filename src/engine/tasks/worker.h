@@ -3,6 +3,7 @@
 #include "engine/tasks/waits.h"
 
 #include <future>
+#include <unistd.h>
 
 namespace engine
 {
@@ -14,7 +15,10 @@ Task<std::invoke_result_t<Work&>> RunOnWorker(Work work, CancellationToken token
 {
     token.ThrowIfCancelled();
     auto result = std::async(std::launch::async, std::move(work));
-    co_await WaitUntil([&result] { return result.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    // A copy of the program (fork) has no such thread. What is done with the result stays the other one's affair.
+    auto hasCome = [&result, process = getpid()]
+    { return getpid() == process && result.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
+    co_await WaitUntil(hasCome);
     co_return result.get();
 }
 }
