@@ -112,7 +112,9 @@ TEST_F(Availability, FeaturesAreAskedAnewEachTime)
     EXPECT_FALSE(features.IsFeatureEnabled(RaceEvent));
     features.SetFeatureEnabled(RaceEvent, true);
     user.SetUserLevel(9);
-    EXPECT_FALSE(features.IsFeatureEnabled(RaceEvent)) << "switched back, it goes by the table again";
+    EXPECT_TRUE(features.IsFeatureEnabled(RaceEvent)) << "it stays as it was switched";
+    features.SetFeatureConfigPayloads({});
+    EXPECT_FALSE(features.IsFeatureEnabled(RaceEvent)) << "until the tables are read anew";
 }
 
 TEST_F(Availability, ALevelMayHaveAnotherFileForLaterAttempts)

@@ -40,10 +40,7 @@ void FeaturesModel::SetFeatureEnabled(FeatureType featureType, bool enabled)
 {
     if (IsFeatureEnabled(featureType) == enabled)
         return;
-    // Who switches it back leaves it to the tables again.
-    _forced.erase(featureType);
-    if (IsFeatureEnabled(featureType) != enabled)
-        _forced[featureType] = enabled;
+    _forced[featureType] = enabled;
     FeatureStateChanged(featureType, enabled);
 }
 
