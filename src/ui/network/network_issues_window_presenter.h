@@ -30,8 +30,6 @@ protected:
     void OnContinueButtonClickApproved() override;
 
 private:
-    Task<> StartAnewAsync();
-
     NetworkReachabilityController& _networkReachabilityController;
     ISceneLoader& _sceneLoader;
 };
