@@ -91,7 +91,8 @@ TEST(Log, AUsualSittingWarnsOfNothing)
     player.Wait(12);
     player.GoHome();
     player.Wait(1);
-    std::erase_if(problems, [](auto& line) { return line.contains("embedded version will be used"); });
+    std::erase_if(problems, [](auto& line)
+                  { return line.contains("embedded version will be used") || line.contains("in dev mode"); });
     EXPECT_THAT(problems, IsEmpty());
 }
 

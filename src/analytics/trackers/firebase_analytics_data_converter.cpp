@@ -117,7 +117,7 @@ std::string Truncate(std::string_view key, const std::string& value)
         return value;
     std::erase_if(characters, [](char32_t one) { return one == '-' || one == '/' || one == ' '; });
     auto shorter = Utf8(characters.substr(0, Converter::UserPropertyValueMaxLength));
-    LogInfo(
+    LogWarning(
         "Exceed user property value lenght limit. Value will be truncated, key=\"{}\" value=\"{}->{}\", limit=\"{}\"",
         key, value, shorter, Converter::UserPropertyValueMaxLength);
     return shorter;

@@ -25,7 +25,7 @@ bool SingularService::IsOff() const
 void SingularService::Initialize()
 {
     if (IsOff())
-        return _logger.Debug("Disabling Singular in dev mode, no support for setting device as test device ");
+        return _logger.Warning("Disabling Singular in dev mode, no support for setting device as test device ");
     _sdk.Initialize();
     _isInitialized = true;
 }
