@@ -52,6 +52,21 @@ private:
 };
 const RegisterComponent<Diary> DiaryRegistered;
 
+// Calls what its base does first, whether that is anything or not.
+class Counter : public Component
+{
+public:
+    int frames = 0;
+
+protected:
+    void Update() override
+    {
+        Component::Update();
+        frames++;
+    }
+};
+const RegisterComponent<Counter> CounterRegistered;
+
 class SceneObjects : public testing::Test
 {
 protected:
@@ -186,6 +201,16 @@ TEST_F(SceneObjects, UpdatesMayMakeAndDestroy)
     EXPECT_EQ(Frame(), "new.start a.update new.update a.disable a.destroy ");
     EXPECT_EQ(Frame(), "new.update ");
     EXPECT_EQ(a.Get<Diary>(), nullptr);
+}
+
+TEST_F(SceneObjects, AreUpdatedInEachFrameAlsoWhenTheyCallTheirBase)
+{
+    auto& counter = SceneObject::Create("o").Add<Counter>();
+    for (int frame = 1; frame <= 3; frame++)
+    {
+        Frame();
+        EXPECT_EQ(counter.frames, frame);
+    }
 }
 
 TEST_F(SceneObjects, AreFoundDepthFirstAndByPath)

@@ -55,9 +55,9 @@ protected:
     virtual void Awake() {}
     virtual void OnEnable() {}
     virtual void Start() {}
-    virtual void FixedUpdate();
-    virtual void Update();
-    virtual void LateUpdate();
+    virtual void FixedUpdate() {}
+    virtual void Update() {}
+    virtual void LateUpdate() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
 
@@ -65,6 +65,8 @@ private:
     friend class SceneObject;
     friend class ObjectBuilder;
     friend class ObjectLoop;
+    template <class T>
+    friend class RegisterComponent;
 
     // Keeps the object's memory, so that a task in this component can still ask it after both were destroyed.
     std::shared_ptr<SceneObject> _object;

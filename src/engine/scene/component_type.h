@@ -6,6 +6,7 @@
 #include "engine/scene/fields.h"
 
 #include <array>
+#include <concepts>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -22,8 +23,8 @@ struct ComponentType
     bool (*includes)(const Component& component) = nullptr; // one of a derived class too
     void (*inject)(Container& container, Component& component, const Arguments& arguments) = nullptr;
     Fields<Component>::List fields;
-    // In FixedUpdate, Update and LateUpdate. A class without one of them says so when it is first called.
-    mutable std::array<bool, 3> takesPart{true, true, true};
+    // Whether it has a FixedUpdate, an Update and a LateUpdate, so that the frame needn't look at those without.
+    std::array<bool, 3> takesPart{};
 
     // Throws when there is none.
     static const ComponentType& ByName(std::string_view name);
@@ -49,8 +50,16 @@ public:
             Fields<T> fields(type.fields);
             T::Describe(fields);
         }
+        type.takesPart = {HasFixedUpdate, HasUpdate, HasLateUpdate};
         detail::TypeSlot<T> = &type;
         ComponentType::Register(type);
     }
+
+private:
+    // Component's own do nothing. Those of another class have another type, or can't be named here.
+    using Nothing = void (Component::*)();
+    static constexpr bool HasFixedUpdate = !requires { requires std::same_as<decltype(&T::FixedUpdate), Nothing>; };
+    static constexpr bool HasUpdate = !requires { requires std::same_as<decltype(&T::Update), Nothing>; };
+    static constexpr bool HasLateUpdate = !requires { requires std::same_as<decltype(&T::LateUpdate), Nothing>; };
 };
 }

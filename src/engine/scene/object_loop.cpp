@@ -22,21 +22,6 @@ std::vector<std::shared_ptr<SceneObject>> EndingObjects;
 std::vector<std::shared_ptr<Component>> EndingComponents;
 }
 
-void Component::FixedUpdate()
-{
-    _type->takesPart[ObjectLoop::FixedUpdate] = false;
-}
-
-void Component::Update()
-{
-    _type->takesPart[ObjectLoop::Update] = false;
-}
-
-void Component::LateUpdate()
-{
-    _type->takesPart[ObjectLoop::LateUpdate] = false;
-}
-
 void ObjectLoop::Add(Component& component)
 {
     component._place = Working.size();
@@ -57,14 +42,8 @@ void ObjectLoop::RunAll(Step step)
     static constexpr void (Component::* Steps[])() = {&Component::FixedUpdate, &Component::Update,
                                                       &Component::LateUpdate};
     for (std::size_t i = 0, end = Working.size(); i < end; i++)
-    {
-        Component* component = Working[i].component;
-        if (!component || !Working[i].takesPart[step] || !component->_started)
-            continue;
-        SceneObject::Guard(*component, Steps[step]);
-        if (Working[i].component)
-            Working[i].takesPart = component->_type->takesPart;
-    }
+        if (auto [component, takesPart] = Working[i]; component && takesPart[step] && component->_started)
+            SceneObject::Guard(*component, Steps[step]);
 }
 
 void ObjectLoop::RunFixedUpdates()
