@@ -50,9 +50,7 @@ void BubbleShooterController::InitializeLevel()
 
 void BubbleShooterController::Dispose()
 {
-    _view.RotateTriggered.Remove(this, &BubbleShooterController::OnRotateTriggered);
     _ctSource.Cancel();
-    MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this, &BubbleShooterController::OnIntroFinished);
 }
 
 // ---- The queue

@@ -103,16 +103,16 @@ TEST(Paint, ChangesWhileThePlayerAims)
 
     PaintConfig config{.SecondsBetweenChangingColor = 3, .RandomDelayDelta = 1};
     PaintAvailableColorsModel colors;
-    PaintController controller(config, views,
-                               {rules.Services->Resolve<IGridItemsFinder<GridItemType>>(Finders::VisibleColors)},
-                               colors, level);
+    Finder<GridItemType, Finders::VisibleColors> visible{
+        rules.Services->Resolve<IGridItemsFinder<GridItemType>>(Finders::VisibleColors)};
+    auto controller = Make<PaintController>(config, views, visible, colors, level);
     auto after = [&](double seconds)
     {
         clock.Pass(TimeSpan::FromSeconds(seconds));
-        controller.Tick();
+        controller->Tick();
         return shown->Shown;
     };
-    controller.InitializeLevel();
+    controller->InitializeLevel();
     EXPECT_EQ(shown->Shown, Blue);
     EXPECT_EQ(after(2), Blue);
     EXPECT_EQ(after(2), Yellow);
@@ -133,8 +133,9 @@ TEST(Paint, ChangesWhileThePlayerAims)
     EXPECT_EQ(after(1), Blue) << "it takes its time again";
     EXPECT_EQ(after(3), Yellow);
 
-    controller.Dispose();
-    EXPECT_EQ(after(10), Yellow);
+    DeferredInvocation winning([] {}, false);
+    level.LevelSucceeding(winning);
+    EXPECT_EQ(after(10), Yellow) << "a level that is won keeps its colour";
 }
 }
 }

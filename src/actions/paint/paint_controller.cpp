@@ -21,16 +21,6 @@ void PaintController::InitializeLevel()
     SetAvailableColorsIfPaintExists();
 }
 
-void PaintController::Dispose()
-{
-    StopFollowingColor();
-    _level.LevelSucceeding.Remove(this, &PaintController::StopFollowingColor);
-    MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this, &PaintController::Activate);
-    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this, &PaintController::Activate);
-    MessageDispatcher::RemoveListener(BubbleEvents::SnappedBubble, this, &PaintController::Deactivate);
-    MessageDispatcher::RemoveListener(BubbleEvents::LevelFinished, this, &PaintController::Deactivate);
-}
-
 void PaintController::Tick()
 {
     auto now = DateTimeProvider::Instance->Now();

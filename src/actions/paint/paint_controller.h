@@ -13,7 +13,7 @@ namespace velmora
 {
 // While the player aims, the paint in the level takes one colour after the other. From the moment a shot lands until
 // all has come to rest it keeps the one it has.
-class PaintController : public ILevelInitializable, public ITickable, public IDisposable
+class PaintController : public ILevelInitializable, public ITickable
 {
 public:
     PaintController(const PaintConfig& config, const BubbleViewsRepository& views,
@@ -28,7 +28,6 @@ public:
     }
     void InitializeLevel() override;
     void Tick() override;
-    void Dispose() override;
 
 private:
     void Activate();

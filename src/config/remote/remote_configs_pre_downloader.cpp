@@ -10,8 +10,6 @@ void RemoteConfigsPreDownloader::Initialize()
 
 void RemoteConfigsPreDownloader::Dispose()
 {
-    _userModel.UserLevelChanged.Remove(this, &RemoteConfigsPreDownloader::OnUserLevelChanged);
-    _cache.CacheCleared.Remove(this, &RemoteConfigsPreDownloader::Cancel);
     Cancel();
 }
 

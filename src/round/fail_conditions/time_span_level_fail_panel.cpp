@@ -43,12 +43,6 @@ void TimeSpanLevelFailPanelPresenter::OnOpened()
     BasePanelPresenter::OnOpened();
 }
 
-void TimeSpanLevelFailPanelPresenter::Dispose()
-{
-    StopClock();
-    MessageDispatcher::RemoveListener(BubbleEvents::LevelFinished, this, &TimeSpanLevelFailPanelPresenter::StopClock);
-}
-
 void TimeSpanLevelFailPanelPresenter::ShowTime()
 {
     if (auto view = View())

@@ -23,8 +23,7 @@ private:
 };
 
 class TimeSpanLevelFailPanelPresenter : public BasePanelPresenter<TimeSpanLevelFailPanelView>,
-                                        public IAsyncInitializable,
-                                        public IDisposable
+                                        public IAsyncInitializable
 {
 public:
     TimeSpanLevelFailPanelPresenter(UIFrame& frame, TimeSpanLevelFailModel& model, PausableTimeTicker& ticker,
@@ -39,7 +38,6 @@ public:
     {
         return InstantiateAndOpenPanelAsync(nullptr, nullptr, std::move(token));
     }
-    void Dispose() override;
 
 protected:
     void OnOpened() override;

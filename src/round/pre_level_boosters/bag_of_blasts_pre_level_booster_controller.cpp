@@ -65,8 +65,6 @@ void BagOfBlastsPreLevelBoosterController::OnRowScrolledIntoView(int row)
 
 void BagOfBlastsPreLevelBoosterController::Dispose()
 {
-    _introScroll.RowScrolledIntoView.Remove(this, &BagOfBlastsPreLevelBoosterController::OnRowScrolledIntoView);
-    _introScroll.AnimationFinished.Remove(this, &BagOfBlastsPreLevelBoosterController::OnScrollFinished);
     _containerStands.Cancel(); // the level is over
 }
 }

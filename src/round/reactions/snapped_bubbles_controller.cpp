@@ -14,7 +14,6 @@ void SnappedBubblesController::Initialize()
 
 void SnappedBubblesController::Dispose()
 {
-    MessageDispatcher::RemoveListener(BubbleEvents::SnappedBubble, this, &SnappedBubblesController::OnSnappedBubble);
     if (_lastActionsExecution)
         _lastActionsExecution->Cancel();
     if (_lastReactions)

@@ -10,7 +10,7 @@
 namespace velmora
 {
 // Counts an attempt from its first shot on: a level that was only looked at is none.
-class PlayerCommitToLevelController : public IInitializable, public IDisposable
+class PlayerCommitToLevelController : public IInitializable
 {
 public:
     PlayerCommitToLevelController(IBubbleShooterController& shooter, LevelsModel& record)
@@ -29,12 +29,6 @@ public:
                                        &PlayerCommitToLevelController::OnFirstShot);
         MessageDispatcher::AddListener(BubbleEvents::LevelFinished, this, &PlayerCommitToLevelController::Stop);
         MessageDispatcher::AddListener(BubbleEvents::LevelQuitting, this, &PlayerCommitToLevelController::Stop);
-    }
-    void Dispose() override
-    {
-        Stop();
-        MessageDispatcher::RemoveListener(BubbleEvents::LevelFinished, this, &PlayerCommitToLevelController::Stop);
-        MessageDispatcher::RemoveListener(BubbleEvents::LevelQuitting, this, &PlayerCommitToLevelController::Stop);
     }
 
 private:

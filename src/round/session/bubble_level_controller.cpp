@@ -65,8 +65,6 @@ void BubbleLevelController::Initialize()
 
 void BubbleLevelController::Dispose()
 {
-    _model.ShotsLeftChanged.Remove(this, &BubbleLevelController::OnShotsLeftChanged);
-    _shooter.BubbleFiring.Remove(this, &BubbleLevelController::LockInteraction);
     // No listener and no message of this level may reach the next one.
     MessageDispatcher::ClearListeners();
     MessageDispatcher::ClearMessages();

@@ -27,10 +27,6 @@ void BackgroundMusicController::Initialize()
 
 void BackgroundMusicController::Dispose()
 {
-    _level.LevelIntroStarted.Remove(this, &BackgroundMusicController::Play);
-    _level.LevelFailingCancelled.Remove(this, &BackgroundMusicController::Play);
-    _level.LevelFailing.Remove(this, &BackgroundMusicController::Stop);
-    _level.LevelSucceeding.Remove(this, &BackgroundMusicController::Stop);
     Stop();
 }
 

@@ -14,15 +14,6 @@ void AimController::InitializeLevel()
     _registration = _shooter.RegisterShootInput(*this);
 }
 
-void AimController::Dispose()
-{
-    _registration.Dispose();
-    _helper.AimingStarted.Remove(this, &AimController::OnAimingStarted);
-    _helper.Moved.Remove(this, &AimController::OnMoved);
-    _helper.Fired.Remove(this, &AimController::OnFired);
-    _helper.AimingFinished.Remove(this, &AimController::OnAimingFinished);
-}
-
 void AimController::OnMoved(Vec2 position)
 {
     auto front = _shooter.FrontBubblePosition();

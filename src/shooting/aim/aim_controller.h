@@ -7,7 +7,7 @@
 namespace velmora
 {
 // Dragging aims, lifting the finger shoots.
-class AimController : public IBubbleShootTrigger, public ILevelInitializable, public IDisposable
+class AimController : public IBubbleShootTrigger, public ILevelInitializable
 {
 public:
     AimController(AimHelper& helper, IAimModel& aim, IBubbleShooterController& shooter)
@@ -18,7 +18,6 @@ public:
     }
 
     void InitializeLevel() override;
-    void Dispose() override;
 
 private:
     void OnAimingStarted() { _aim.SetIsAiming(true); }

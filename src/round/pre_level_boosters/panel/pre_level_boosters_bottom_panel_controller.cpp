@@ -8,13 +8,6 @@ void PreLevelBoostersBottomPanelController::Initialize()
     _parent.WindowClosed.Add(this, &PreLevelBoostersBottomPanelController::OnWindowClosed);
 }
 
-void PreLevelBoostersBottomPanelController::Dispose()
-{
-    _parent.WindowOpening.Remove(this, &PreLevelBoostersBottomPanelController::OnWindowOpening);
-    _parent.WindowClosed.Remove(this, &PreLevelBoostersBottomPanelController::OnWindowClosed);
-    OnWindowClosed();
-}
-
 void PreLevelBoostersBottomPanelController::OnWindowOpening()
 {
     if (!_features.IsFeatureEnabled(FeatureType::PreLevelBoosters, _parent.BubbleLevelVo()))

@@ -15,7 +15,7 @@ namespace velmora
 {
 // Lets the player choose boosters in the window before a level, or after a lost one. Each time it opens, none is
 // chosen.
-class PreLevelBoostersBottomPanelController : public IInitializable, public IDisposable
+class PreLevelBoostersBottomPanelController : public IInitializable
 {
 public:
     PreLevelBoostersBottomPanelController(PreLevelBoostersInventoryModel& inventory, PreLevelBoosterModel& model,
@@ -37,7 +37,6 @@ public:
     }
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnWindowOpening();

@@ -36,7 +36,6 @@ void TapToShootFailFeedbackController::InitializeLevel()
 
 void TapToShootFailFeedbackController::Dispose()
 {
-    _tapToShoot.UnreachableClusterTouchUp.Remove(this, &TapToShootFailFeedbackController::OnUnreachableClusterTouchUp);
     _panel.ClosePanelImmediately();
 }
 

@@ -24,10 +24,6 @@ void AutomatedTestLevelController::Initialize()
 // Who leaves the level in the middle of a test has ended it.
 void AutomatedTestLevelController::Dispose()
 {
-    MessageDispatcher::RemoveListener(BubbleEvents::StopAutoLevel, this, &AutomatedTestLevelController::Stop);
-    MessageDispatcher::RemoveListener(BubbleEvents::IntroFinished, this, &AutomatedTestLevelController::Start);
-    _level.LevelSucceeding.Remove(this, &AutomatedTestLevelController::OnLevelCompleting);
-    _level.LevelFailing.Remove(this, &AutomatedTestLevelController::OnLevelFailing);
     if (!_isRestarting && !_isOver)
         Stop();
     _end.Cancel(); // else the level would end after all, in the next one
