@@ -161,6 +161,12 @@ struct TextLayout::Parsed
     }
 };
 
+struct TextLayout::Line
+{
+    std::size_t from, to; // its letters
+    float width, height;
+};
+
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
     : _text(text)
     , _style(style)
@@ -169,28 +175,36 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
     Parsed parsed(text, style);
     _links = parsed.links;
     Place(parsed, box);
-    auto fits = [&] { return _size.x <= box.width + 0.01f && _size.y <= box.height + 0.01f; };
-    if (style.minSize > 0 && style.minSize < style.size && !fits())
-    {
-        float small = style.minSize / style.size, large = 1;
-        while (large - small > SmallestStep)
-        {
-            _shrink = (small + large) / 2;
-            Place(parsed, box);
-            (fits() ? small : large) = _shrink;
-        }
-        _shrink = small;
-        Place(parsed, box);
-    }
+    ShrinkToFit(parsed);
+    BalanceLines(parsed);
+}
 
-    float height = _size.y;
-    bool hasLines = height > 1.5f * style.size * _shrink * Font::LineHeight;
-    if (!hasLines || !style.wrap || box.width <= 0 || style.horizontal != HorizontalAlign::Center)
+void TextLayout::ShrinkToFit(const Parsed& text)
+{
+    auto fits = [&] { return _size.x <= _box.width + 0.01f && _size.y <= _box.height + 0.01f; };
+    if (_style.minSize <= 0 || _style.minSize >= _style.size || fits())
         return;
-    // Centred lines are about as long as each other: a last word alone looks forgotten.
-    float narrow = std::min(LongestWord(_letters), box.width), wide = box.width;
-    auto placeWithin = [&](float width) { Place(parsed, Rect::Around(box.Center(), {width, box.height})); };
-    while (wide - narrow > box.width * SmallestStep)
+    float small = _style.minSize / _style.size, large = 1;
+    while (large - small > SmallestStep)
+    {
+        _shrink = (small + large) / 2;
+        Place(text, _box);
+        (fits() ? small : large) = _shrink;
+    }
+    _shrink = small;
+    Place(text, _box);
+}
+
+// Centred lines are about as long as each other: a last word alone looks forgotten.
+void TextLayout::BalanceLines(const Parsed& text)
+{
+    float height = _size.y;
+    bool hasLines = height > 1.5f * _style.size * _shrink * Font::LineHeight;
+    if (!hasLines || !_style.wrap || _box.width <= 0 || _style.horizontal != HorizontalAlign::Center)
+        return;
+    float narrow = std::min(LongestWord(_letters), _box.width), wide = _box.width;
+    auto placeWithin = [&](float width) { Place(text, Rect::Around(_box.Center(), {width, _box.height})); };
+    while (wide - narrow > _box.width * SmallestStep)
     {
         float width = (narrow + wide) / 2;
         placeWithin(width);
@@ -221,12 +235,13 @@ void TextLayout::Place(const Parsed& text, Rect box)
     _letters = text.letters;
     for (Letter& letter : _letters)
         letter.size *= _shrink;
-    _size = {};
-    struct Line
-    {
-        std::size_t from, to;
-        float width, height;
-    };
+    Align(BreakIntoLines(text, box.width), box);
+    _bounds = FindBounds();
+}
+
+// Each letter gets its place on its line.
+std::vector<TextLayout::Line> TextLayout::BreakIntoLines(const Parsed& text, float mostWidth)
+{
     std::vector<Line> lines;
     std::size_t from = 0, wordStart = 0; // where the line and its last word start
     float x = 0;
@@ -267,7 +282,7 @@ void TextLayout::Place(const Parsed& text, Rect box)
         height = std::max(height, letter.size);
         if (letter.character == ' ')
             wordStart = i + 1;
-        else if (_style.wrap && box.width > 0 && x > box.width + 0.01f && i > from)
+        else if (_style.wrap && mostWidth > 0 && x > mostWidth + 0.01f && i > from)
         {
             // The word moves to the next line; one that is longer than a line is broken.
             std::size_t next = wordStart > from ? wordStart : i;
@@ -276,7 +291,12 @@ void TextLayout::Place(const Parsed& text, Rect box)
         }
     }
     endLine(_letters.size());
+    return lines;
+}
 
+void TextLayout::Align(const std::vector<Line>& lines, Rect box)
+{
+    _size = {};
     for (const Line& line : lines)
     {
         _size.x = std::max(_size.x, line.width);
@@ -298,7 +318,6 @@ void TextLayout::Place(const Parsed& text, Rect box)
             _letters[i].pen += Vec2{left, top - line.height * Font::Ascent / Font::LineHeight};
         top -= line.height + _style.lineSpacing * _shrink;
     }
-    _bounds = FindBounds();
 }
 
 Rect TextLayout::FindBounds() const

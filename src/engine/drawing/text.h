@@ -84,7 +84,12 @@ public:
 
 private:
     struct Parsed;
+    struct Line;
+    void ShrinkToFit(const Parsed& text);
+    void BalanceLines(const Parsed& text);
     void Place(const Parsed& text, Rect box);
+    std::vector<Line> BreakIntoLines(const Parsed& text, float mostWidth);
+    void Align(const std::vector<Line>& lines, Rect box);
     Rect FindBounds() const;
 
     std::string _text;
