@@ -105,11 +105,6 @@ bool HasColor(GridItemType type)
     return ColorsOf(type)[0] != GridItemColor::None;
 }
 
-const GridItemTypeSet& TypesOf(ColoredBubbleType family)
-{
-    return Families.at(static_cast<int>(family)).Types;
-}
-
 ColoredBubbleType GetColoredBubbleType(GridItemType type)
 {
     for (std::size_t i = 0; i < Families.size(); i++)

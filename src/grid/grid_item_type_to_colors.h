@@ -16,8 +16,7 @@ using Colors = std::vector<GridItemColor>;
 const Colors& ColorsOf(GridItemType type);
 bool HasColor(GridItemType type);
 
-// The families that a coloured type can belong to, and what belongs to them.
-const GridItemTypeSet& TypesOf(ColoredBubbleType family);
+// The family that a coloured type belongs to.
 ColoredBubbleType GetColoredBubbleType(GridItemType type);
 
 // Only bubbles come in pink.

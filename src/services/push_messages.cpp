@@ -1,6 +1,5 @@
 #include "services/push_messages.h"
 
-#include "engine/base/log.h"
 #include "engine/loop/application.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/outside/files.h"

@@ -58,16 +58,12 @@ TEST_F(Assets, TellWhyTheyFailed)
     auto lost = InstantiateAsync("Lost");
     auto& parent = SceneObject::Create("Parent");
     auto orphan = InstantiateAsync("Room", &parent);
-    SpriteReference picture("lost");
-    picture.LoadAsync();
     parent.Destroy();
-    EXPECT_FALSE(picture.Handle().IsDone());
     scene.Clear();
     FrameLoop::Step();
     EXPECT_TRUE(lost.IsDone() && !lost.IsSuccessful());
     EXPECT_EQ(lost.ErrorMessage(), "There is no template \"Lost\"");
     EXPECT_EQ(orphan.ErrorMessage(), "The object was destroyed");
-    EXPECT_EQ(picture.Handle().ErrorMessage(), "There is no sprite \"lost\"");
 }
 
 struct Prices

@@ -1,7 +1,6 @@
 #include "albums/reveal/album_collections_cards_reveal_controller.h"
 
 #include "engine/tasks/waits.h"
-#include "lobby/screens/lobby_screens_view.h"
 
 namespace velmora
 {

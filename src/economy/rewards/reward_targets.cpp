@@ -1,7 +1,5 @@
 #include "economy/rewards/reward_targets.h"
 
-#include "engine/text/numbers.h"
-
 #include <fmt/format.h>
 
 namespace velmora

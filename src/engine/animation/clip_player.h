@@ -13,7 +13,6 @@ public:
     // A text among the clip's events.
     Event<const std::string&> EventFired;
 
-    const Clip& GetClip() const { return _clip; }
     void SetClip(Clip clip) { _clip = std::move(clip); }
     // From its beginning, even when it plays already. When it is hidden it plays as soon as it is shown.
     void Play();

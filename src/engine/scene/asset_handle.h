@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/drawing/sprite.h"
 #include "engine/scene/scene_object.h"
 #include "engine/tasks/task.h"
 
@@ -58,26 +57,4 @@ private:
 
 // A copy of the template, made in the next frame.
 AssetHandle<Ref<SceneObject>> InstantiateAsync(std::string templateName, SceneObject* parent = nullptr);
-AssetHandle<Sprite> LoadSpriteAsync(std::string name);
-
-// A picture as an authored field that is loaded when somebody wants to see it.
-class SpriteReference
-{
-public:
-    SpriteReference() = default;
-    explicit SpriteReference(std::string_view name)
-        : _name(name)
-    {
-    }
-
-    explicit operator bool() const { return !_name.empty(); }
-    const std::string& Name() const { return _name; }
-    // What LoadAsync() began; not valid before.
-    const AssetHandle<Sprite>& Handle() const { return *_handle; }
-    const AssetHandle<Sprite>& LoadAsync() const;
-
-private:
-    std::string _name;
-    std::shared_ptr<AssetHandle<Sprite>> _handle = std::make_shared<AssetHandle<Sprite>>();
-};
 }

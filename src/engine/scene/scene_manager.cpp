@@ -4,7 +4,6 @@
 #include "engine/base/errors.h"
 #include "engine/container/container.h"
 #include "engine/scene/object_builder.h"
-#include "engine/scene/object_loop.h"
 #include "engine/scene/scene.h"
 #include "engine/tasks/waits.h"
 

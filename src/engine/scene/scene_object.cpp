@@ -341,13 +341,6 @@ SceneObject* SceneObject::Find(std::string_view path) const
     return nullptr;
 }
 
-void SceneObject::SetLayerWithChildren(int layer)
-{
-    _layer = layer;
-    for (auto& child : _children)
-        child->SetLayerWithChildren(layer);
-}
-
 std::string SceneObject::Path() const
 {
     return _parent ? _parent->Path() + "/" + _name : _name;

@@ -48,7 +48,6 @@ public:
     // What casts and cameras tell objects apart by.
     int Layer() const { return _layer; }
     void SetLayer(int layer) { _layer = layer; }
-    void SetLayerWithChildren(int layer);
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string tag) { _tag = std::move(tag); }
 

@@ -25,7 +25,6 @@ public:
 
     const AudioClip& Clip() const { return _clip; }
     void SetClip(AudioClip clip); // stops the one before
-    bool IsLooping() const { return _loop; }
     void SetLooping(bool loops) { _loop = loops; }
     // 0 to 1.
     float Volume() const { return _volume; }
@@ -35,7 +34,6 @@ public:
     void SetPitch(float pitch) { _pitch = pitch; }
     const AudioMixerGroup& Group() const { return _group; }
     void SetGroup(AudioMixerGroup group) { _group = group; }
-    bool PlaysOnStart() const { return _playOnStart; }
     void SetPlaysOnStart(bool plays) { _playOnStart = plays; }
 
 protected:

@@ -169,11 +169,6 @@ void ParticleSystem::EmitBetween(float from, float to)
     Emit(Object().World(), count, Time::Delta / 2);
 }
 
-void ParticleSystem::Emit(int count)
-{
-    Emit(Object().World(), count);
-}
-
 void ParticleSystem::BurstAt(Vec2 world)
 {
     Matrix emitter = Object().World();

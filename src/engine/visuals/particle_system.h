@@ -76,7 +76,6 @@ public:
     void Play(bool withChildren = true);
     void Stop(bool withChildren = true); // what flies already flies on
     void Clear(bool withChildren = true);
-    void Emit(int count);
     bool IsPlaying() const { return _playing; }
     bool IsAlive() const { return _playing || !_particles.empty(); }
 
@@ -89,7 +88,6 @@ public:
     Event<const Particle&> ParticleDied;
 
     float Duration() const { return _duration; }
-    int MaxParticles() const { return _maxParticles; }
     void SetRate(float perSecond) { _rate = perSecond; }
     void SetSprite(std::size_t index, Sprite sprite);
     // All systems get theirs from here: asking the machine for each takes longer than making the system.

@@ -23,12 +23,6 @@ void TextRenderer::SetText(std::string text)
     _layout.reset();
 }
 
-void TextRenderer::SetStyle(const TextStyle& style)
-{
-    _style = style;
-    _layout.reset();
-}
-
 void TextRenderer::Draw(Painter& painter)
 {
     constexpr float Scale = 1 / Canvas::UnitsPerWorldUnit;

@@ -18,7 +18,6 @@ public:
     const std::string& Text() const { return _text; }
     void SetText(std::string text);
     const TextStyle& Style() const { return _style; }
-    void SetStyle(const TextStyle& style);
 
     void Draw(Painter& painter) override;
 

@@ -19,7 +19,6 @@ public:
     bool IsInteractable() const { return _interactable; }
     void SetInteractable(bool interactable) { _interactable = interactable; }
     // Otherwise fingers go through to what lies behind.
-    bool BlocksPointer() const { return _blocksPointer; }
     void SetBlocksPointer(bool blocks) { _blocksPointer = blocks; }
 
     void BeginDraw(Painter& painter) override;

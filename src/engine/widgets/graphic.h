@@ -17,8 +17,6 @@ public:
     Color Tint() const override { return _tint; }
     void SetTint(Color tint) override { _tint = tint; }
 
-    bool IsTouchable() const { return _touchable; }
-    void SetTouchable(bool touchable) { _touchable = touchable; }
     bool Covers(Vec2 world) const override;
 
 protected:

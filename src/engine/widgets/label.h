@@ -21,7 +21,6 @@ public:
     const std::string& Text() const { return _text; }
     void SetText(std::string text) { _text = std::move(text); }
     const TextStyle& Style() const { return _style; }
-    void SetStyle(const TextStyle& style) { _style = style; }
     void SetSize(float size) { _style.size = size; }
     void SetMinSize(float size) { _style.minSize = size; }
     void SetColor(Color color) { _style.color = color; }

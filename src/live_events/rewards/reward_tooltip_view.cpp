@@ -2,7 +2,6 @@
 
 #include "engine/base/log.h"
 #include "engine/text/numbers.h"
-#include "engine/widgets/layout.h"
 #include "foundation/time/date_extensions.h"
 
 namespace velmora

@@ -1,6 +1,5 @@
 #include "lobby/tutorials/tutorials_manager.h"
 
-#include "engine/base/log.h"
 #include "engine/scene/scene_manager.h"
 
 #include <algorithm>

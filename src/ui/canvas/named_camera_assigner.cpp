@@ -1,6 +1,5 @@
 #include "ui/canvas/named_camera_assigner.h"
 
-#include "engine/scene/scene.h"
 #include "engine/visuals/camera.h"
 
 #include <fmt/format.h>
