@@ -173,11 +173,11 @@ TEST_F(PlayedTournaments, StayWhenTheTableOffersThemToOthersOnly)
 
 TEST_F(PlayedTournaments, KeepTheirResultsWhenNoTableKnowsThemAnyMore)
 {
-    Play("Cup", 1000);
+    Play("Cup", 1001); // no rival has as many
     Lobby(*this).ticker.TimeChanged();
     clock->Pass(600);
     Lobby(*this).ticker.TimeChanged();
-    Play("Race", 1000);
+    Play("Race", 1001);
     Lobby(*this);
     texts.erase("ranks_four.csv");
     texts.erase("long.json");
