@@ -262,26 +262,30 @@ TEST(Moments, ALevelThatTheGameCannotShowIsRefusedBeforeItBegins)
     EXPECT_EQ(player.Get<LevelsModel>().LevelId, 1);
 }
 
+// Also one of few columns, whose bubbles are the largest.
 TEST(Moments, ADeepGridPassesByUntilItsLastRowsAreInView)
 {
     Player player(1);
     player.WaitForTurn();
-    std::string text =
-        R"({"id": "deep", "shotsCount": 20, "goals": [{"LevelGoalType": "CleaAllBubbles"}], "bubbles": "0)";
-    for (int cell = 1; cell < 30 * 10; cell++)
-        text += cell % 20 == 19 ? "," : ",0";
-    text += "\"}";
-    auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
-    Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, level));
-    player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == "deep"; });
-    std::vector<int> rows;
-    player.Get<LevelIntroScroll>().RowScrolledIntoView.Add(&rows, [&](int row) { rows.push_back(row); });
-    player.WaitForTurn();
-    std::vector<int> all(30);
-    std::iota(all.begin(), all.end(), 0);
-    EXPECT_EQ(rows, all);
-    float lowest = player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 29}).y;
-    EXPECT_TRUE(lowest > -3 && lowest < 3) << lowest;
+    for (int width : {10, 7})
+    {
+        auto id = fmt::format("deep {}", width);
+        auto text = fmt::format(R"({{"id": "{}", "width": {}, "shotsCount": 20, "bubbles": "0)", id, width);
+        for (int cell = 1; cell < 30 * width; cell++)
+            text += cell % (2 * width) == 2 * width - 1 ? "," : ",0";
+        text += R"(", "goals": [{"LevelGoalType": "CleaAllBubbles"}]})";
+        auto level = player.Get<BubbleLevelVoFactory>().ParseLevel(text);
+        Forget(player.Get<ILevelSceneLoader>().LoadAsync(1, text, level));
+        player.WaitFor([&] { return player.IsInLevel() && player.Get<BubbleLevelVo>().Id == id; });
+        std::vector<int> rows;
+        player.Get<LevelIntroScroll>().RowScrolledIntoView.Add(&rows, [&](int row) { rows.push_back(row); });
+        player.WaitForTurn();
+        std::vector<int> all(30);
+        std::iota(all.begin(), all.end(), 0);
+        EXPECT_EQ(rows, all) << width;
+        float lowest = player.Get<IBubbleDynamicUtils>().WorldFromGridPosition({0, 29}).y;
+        EXPECT_TRUE(lowest > -4.5f && lowest < 3) << lowest;
+    }
 }
 
 // A level against time, in place of the first one. The calendar keeps up with the frames.
