@@ -129,6 +129,13 @@ TEST_F(Physics, BodiesFlyBounceAndFall)
     EXPECT_TRUE(entered.empty());
     FrameLoop::Play(1);
     EXPECT_THAT(entered, testing::ElementsAre("Wall"));
+
+    bubble.SetPosition({0, -8});
+    body.Push({0, 0});
+    FrameLoop::Step();
+    bubble.SetPosition({0, -9.2f});
+    FrameLoop::Step();
+    EXPECT_EQ(entered.size(), 2u) << "also when something carries it there";
 }
 }
 }

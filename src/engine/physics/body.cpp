@@ -20,6 +20,7 @@ void Body::Describe(Fields<Body>& fields)
 void Body::Push(Vec2 velocity)
 {
     _velocity = velocity;
+    _last.reset();
 }
 
 void Body::Stop()
@@ -47,7 +48,8 @@ void Body::Fly(Vec2 way)
         auto hit = Casts::Circle(from, radius, way, way.Length(), _obstacles.bits);
         Vec2 moved = hit ? hit.centroid - from : way;
         Object().SetPosition(from + moved);
-        EnterTriggers(from, moved);
+        EnterTriggers(_last.value_or(from));
+        _last = from + moved;
         if (!hit)
             return;
         Tell(Object().Path(), Collided, *hit.collider);
@@ -58,8 +60,9 @@ void Body::Fly(Vec2 way)
     }
 }
 
-void Body::EnterTriggers(Vec2 from, Vec2 way)
+void Body::EnterTriggers(Vec2 from)
 {
+    Vec2 way = Object().Position() - from;
     float radius = Object().Require<CircleCollider>().WorldRadius();
     for (auto* collider : std::vector(Collider::All()))
         if (collider->IsTrigger() && Distance(collider->ClosestTo(from), from) > radius &&

@@ -41,9 +41,10 @@ protected:
 
 private:
     void Fly(Vec2 way);
-    void EnterTriggers(Vec2 from, Vec2 way);
+    void EnterTriggers(Vec2 from);
 
     std::optional<Vec2> _velocity;
+    std::optional<Vec2> _last; // where this flight had come to; what it hangs on may have moved it since
     float _gravityScale = 0;
     LayerMask _obstacles;
 };
