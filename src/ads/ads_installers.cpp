@@ -54,7 +54,7 @@ void InstallOffers(Container& container, const IFeaturesModel& features)
     container.Bind<RechargeableAdsAvailabilityAnalyzer>();
     container.Bind<AdsRechargeableRewardsModel>();
     container.Bind<RechargeableAds>();
-    if (features.IsFeatureEnabled(FeatureType::Lives))
+    if (container.Has<RefillLivesWindowPresenter>()) // a level may cost no lives
     {
         container.Bind<RefillLivesAdPanelPresenter>();
         container.Bind<RefillLivesAdPanelController>();

@@ -164,6 +164,13 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
     ExpectReports(moves);
 }
 
+TEST_F(AdOffers, BringNoLivesIntoALevelThatCostsNone)
+{
+    player.BeginLevel(R"({"shotsCount": 9, "bubbles": "1,1,2,2", "goals": [{"LevelGoalType": "CleaAllBubbles"}],
+        "features": [{"type": "Lives", "enabled": false}]})");
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(AdOffers, StopTheClockOfALevelAgainstTime)
 {
     // It begins under the ad that was watched for it.
