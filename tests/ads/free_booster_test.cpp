@@ -1,6 +1,7 @@
 #include "account/user_model.h"
 #include "ads/free_booster/pre_level_ad_popup.h"
 #include "ads/placements/ad_placement_config.h"
+#include "economy/lives/refill_lives_window_presenter.h"
 #include "round/inventory/inventory_panel_controller.h"
 #include "round/inventory/inventory_panel_item_activator.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -72,6 +73,14 @@ TEST_F(FreeBoosters, AreOfferedAfterALostLevelAndNobodyHasToTakeThem)
     player.Press("Try again");
     player.Wait(1);
     player.WaitForTurn();
+
+    player.Get<ILivesModel>().SetUserLives(1);
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    OfferAt(AdPlacement::LevelFailedFreeBoosters);
+    player.Press("Try again");
+    player.Wait(1);
+    EXPECT_FALSE(player.Get<PreLevelAdPopupPresenter>().IsWindowOpen()) << "no level follows";
+    EXPECT_TRUE(player.Get<RefillLivesWindowPresenter>().IsWindowOpen());
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

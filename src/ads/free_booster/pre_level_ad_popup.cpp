@@ -17,6 +17,8 @@ void PreLevelAdPopup::Describe(Fields<PreLevelAdPopup>& fields)
 
 Task<> PreLevelAdPopupPresenter::OfferFreeRewardsAsync(AdPlacement placement, PopupOpeningTrigger openingTrigger)
 {
+    if (!_levelStart.CanStart())
+        co_return;
     auto ad = _ads.Find(placement, true);
     if (!ad)
         co_return;

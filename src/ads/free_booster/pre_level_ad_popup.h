@@ -5,6 +5,7 @@
 #include "analytics/popup_opening_trigger.h"
 #include "analytics/windows/window_analytics_tracker.h"
 #include "round/level_intro/level_intro_presenter.h"
+#include "round/scene/level_scene_loader.h"
 #include "ui/windows/screen_ids.h"
 
 namespace velmora
@@ -39,18 +40,21 @@ class PreLevelAdPopupPresenter : public BaseWindowPresenter<PreLevelAdPopup, Pre
 {
 public:
     PreLevelAdPopupPresenter(UIFrame& frame, const PlacementAds& ads, const AdWatcher& watcher,
-                             RewardedAdsFreeBoosterModel& freeBooster, CancellationToken lifetimeToken)
+                             RewardedAdsFreeBoosterModel& freeBooster, const ILevelStartCommand& levelStart,
+                             CancellationToken lifetimeToken)
         : BaseWindowPresenter(frame, ScreenIds::PreLevelAdPopup)
         , _ads(ads)
         , _watcher(watcher)
         , _freeBooster(freeBooster)
+        , _levelStart(levelStart)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
 
     Event<> WatchButtonClicked;
 
-    // Ends when the player has taken or declined it, and at once when there is no ad or the window can't be shown.
+    // Ends when the player has taken or declined it, and at once when there is no ad or the window can't be shown. Who
+    // has no life for the level isn't asked: they would watch it for nothing.
     Task<> OfferFreeRewardsAsync(AdPlacement placement, PopupOpeningTrigger openingTrigger);
 
 protected:
@@ -63,6 +67,7 @@ private:
     const PlacementAds& _ads;
     const AdWatcher& _watcher;
     RewardedAdsFreeBoosterModel& _freeBooster;
+    const ILevelStartCommand& _levelStart;
     CancellationToken _lifetimeToken;
     AdPlacement _placement{};
 };

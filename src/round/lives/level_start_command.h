@@ -15,9 +15,10 @@ public:
     {
     }
 
+    bool CanStart() const override { return _lives.UserLives() > 0 || _lives.IsLivesUnlimited(); }
     bool TryStart() override
     {
-        if (_lives.UserLives() > 0 || _lives.IsLivesUnlimited())
+        if (CanStart())
             return true;
         Forget(OfferLivesAsync());
         return false;

@@ -70,6 +70,8 @@ class ILevelStartCommand
 {
 public:
     virtual ~ILevelStartCommand() = default;
+    virtual bool CanStart() const = 0;
+    // Who can't is offered what they need for it.
     virtual bool TryStart() = 0;
 };
 
@@ -77,6 +79,7 @@ public:
 class DefaultLevelStartCommand : public ILevelStartCommand
 {
 public:
+    bool CanStart() const override { return true; }
     bool TryStart() override { return true; }
 };
 }
