@@ -68,6 +68,7 @@ TEST_F(AimTargets, AreReachedByAnAimThere)
         Get<IAimModel>().CalculateAimingPositionBasedOnTouch(edge.AimPoint, start, AimingMode::ToFreePlace);
         EXPECT_EQ(Get<IBubbleDynamicUtils>().GridFromWorldPosition(*Get<IAimModel>().AimTargetPosition()), cell);
         EXPECT_EQ(Get<BubbleViewsRepository>().GetTop(cell), nullptr);
+        EXPECT_EQ(std::ranges::count(edges, cell, &Edges::value_type::second), 1);
     }
 }
 }

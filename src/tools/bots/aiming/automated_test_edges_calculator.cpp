@@ -53,8 +53,10 @@ void AutomatedTestEdgesCalculator::CheckItems(Vec2 start, int index)
         return;
     Vec2 aim{LeftPoint.x + DeltaX * static_cast<float>(index), LeftPoint.y};
     _path.Calculate(start, aim, _points);
+    // Each bubble beside a cell has its own idea of where that is. The grid's makes them one.
     if (auto place = _snapper.AdjustToGrid(_points.back(), AimingMode::ToFreePlace))
-        _checkedItems[index] = EdgeVo{aim, *place, static_cast<int>(_points.size())};
+        _checkedItems[index] = EdgeVo{aim, _positions.WorldFromGridPosition(_positions.GridFromWorldPosition(*place)),
+                                      static_cast<int>(_points.size())};
 }
 
 bool AutomatedTestEdgesCalculator::EndAlike(int first, int last) const
