@@ -131,6 +131,16 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     EXPECT_EQ(maker.Level().ShotsCount, 12);
     Keep("editor_3_shots");
 
+    // A number stays while its condition is off.
+    Click(979, 551);
+    Click(1100, 551);
+    Write("90");
+    Click(979, 551);
+    EXPECT_EQ(maker.Level().FailConditions->size(), 1u);
+    Click(979, 551);
+    EXPECT_EQ(maker.Level().FailConditions->back().Seconds, 90);
+    Click(979, 551);
+
     // Asks for a file, and has one then.
     auto path = (maker.folder.Path() / "mine.json").string();
     Click(135, 19);

@@ -6,23 +6,20 @@
 
 namespace velmora
 {
-namespace
-{
-constexpr int UsualMissedMatches = 3;
-}
-
 void GenerateRowsPanel::Change(bool isEnabled, const std::string& missedMatches)
 {
+    _missedMatches = ParseNumber<int>(missedMatches).value_or(0);
     _model.GenerateRowsConfig.reset();
     if (isEnabled)
-        _model.GenerateRowsConfig = {ParseNumber<int>(missedMatches).value_or(0)};
+        _model.GenerateRowsConfig = {_missedMatches};
 }
 
 void GenerateRowsPanel::Draw()
 {
     bool isEnabled = _model.GenerateRowsConfig.has_value();
-    auto count =
-        std::to_string(isEnabled ? _model.GenerateRowsConfig->GenerateRowAfterMissedMatchesCount : UsualMissedMatches);
+    if (isEnabled)
+        _missedMatches = _model.GenerateRowsConfig->GenerateRowAfterMissedMatchesCount;
+    auto count = std::to_string(_missedMatches);
     bool isChanged = ImGui::Checkbox("After", &isEnabled);
     ImGui::SameLine();
     isChanged |= PanelWidgets::NumberField("missed matches", count, 3);

@@ -19,5 +19,6 @@ public:
 
 private:
     BubbleEditorModel& _model;
+    int _missedMatches = 3; // also while no rows come
 };
 }

@@ -10,12 +10,6 @@
 
 namespace velmora
 {
-namespace
-{
-constexpr int UsualRows = 16;
-constexpr int UsualSeconds = 180;
-}
-
 const LevelFailConditionPayload* LevelFailConditionsPanel::Find(LevelFailConditionType type) const
 {
     auto& conditions = *_model.FailConditions;
@@ -48,8 +42,10 @@ void LevelFailConditionsPanel::Draw()
         auto* condition = Find(type);
         bool isActive = condition;
         bool isRows = type == LevelFailConditionType::RowsCountExceeded;
-        auto text = std::to_string(isRows ? (condition ? condition->RowsCount : UsualRows)
-                                          : (condition ? condition->Seconds : UsualSeconds));
+        int& number = _numbers[type];
+        if (condition)
+            number = isRows ? condition->RowsCount : condition->Seconds;
+        auto text = std::to_string(number);
         auto name = std::string(EnumName(type));
         bool isChanged = ImGui::Checkbox(name.c_str(), &isActive);
         if (isActive && (isRows || type == LevelFailConditionType::TimeSpan))

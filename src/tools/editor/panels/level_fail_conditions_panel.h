@@ -3,6 +3,8 @@
 #include "tools/editor/model/bubble_editor_model.h"
 #include "tools/editor/window/editor_panel.h"
 
+#include <map>
+
 namespace velmora
 {
 // What loses the level.
@@ -22,5 +24,8 @@ private:
     const LevelFailConditionPayload* Find(LevelFailConditionType type) const;
 
     BubbleEditorModel& _model;
+    // Rows or seconds, which also stay while their condition is off.
+    std::map<LevelFailConditionType, int> _numbers{{LevelFailConditionType::RowsCountExceeded, 16},
+                                                   {LevelFailConditionType::TimeSpan, 180}};
 };
 }
