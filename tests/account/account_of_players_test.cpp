@@ -598,6 +598,29 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
     EXPECT_TRUE(Auth().IsAnonymous());
 }
 
+TEST_F(AccountOfPlayers, LeavesThemAWayOnWhenNobodyAnswers)
+{
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+
+    // The cloud is silent when they have chosen.
+    GoOnOnAnotherMachine(1500);
+    User().SetUserCoins(77);
+    player.Wait(1);
+    player.GoHome();
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    Cloud().switches.isSilent = true;
+    Choose("Remote");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    Cloud().switches.isSilent = false;
+    player.Press("Try again");
+    player.Wait(1);
+    EnterLobby();
+    Choose("Remote");
+    player.WaitFor([&] { return User().UserCoins() == 1500; });
+}
+
 // Wherever a window is missing, the way goes on or back.
 class AccountWithoutAWindow : public AccountOfPlayers, public testing::WithParamInterface<const char*>
 {

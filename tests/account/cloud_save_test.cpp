@@ -172,6 +172,20 @@ TEST_F(CloudSave, AnOldValueNeverFollowsANewOne)
     EXPECT_EQ(Remote("UserLevel", 3), Json(3));
 }
 
+// However late: behind a slow network the next answer would take as long.
+TEST_F(CloudSave, EveryAnswerCounts)
+{
+    store.switches.isSilent = true;
+    preferences.SetInt("UserLevel", 2);
+    Pass(17);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    Pass(0.1);
+    store.switches.isSilent = false;
+    for (int i = 0; i < 500 && Record()["UserLevel"] != Json(2); i++)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_EQ(Record()["UserLevel"], Json(2));
+}
+
 TEST_F(CloudSave, AGameThatEndedBeforeItWasSentSendsItTheNextTime)
 {
     for (int run = 1; run <= 3; run++)

@@ -5,14 +5,17 @@
 
 namespace velmora
 {
+// Only players are impatient. If others were, too, nothing would ever be saved behind a slow network.
 template <class T>
 Task<T> FirestoreDatabase::AskAsync(std::move_only_function<Task<T>()> request, CancellationToken token,
                                     bool showNetworkIssuesErrorOnFail)
 {
     try
     {
-        co_await _initializer.WaitInitialisedAsync(std::move(token));
-        co_return co_await request();
+        auto answer = SendAsync(std::move(request), std::move(token));
+        if (showNetworkIssuesErrorOnFail)
+            answer = AnswerWithin(std::move(answer));
+        co_return co_await std::move(answer);
     }
     catch (const OperationCancelled&)
     {
@@ -23,6 +26,13 @@ Task<T> FirestoreDatabase::AskAsync(std::move_only_function<Task<T>()> request, 
         Tell("The database fails", OnRequestFailed, std::current_exception(), showNetworkIssuesErrorOnFail);
         throw;
     }
+}
+
+template <class T>
+Task<T> FirestoreDatabase::SendAsync(std::move_only_function<Task<T>()> request, CancellationToken token)
+{
+    co_await _initializer.WaitInitialisedAsync(std::move(token));
+    co_return co_await request();
 }
 
 Task<> FirestoreDatabase::SetAsync(std::string collectionName, std::string documentName, Json documentData,
@@ -43,8 +53,7 @@ Task<std::optional<Json>> FirestoreDatabase::GetSnapshotAsync(std::string collec
                                                               CancellationToken token,
                                                               bool showNetworkIssuesErrorOnFail)
 {
-    return AskAsync<std::optional<Json>>(
-        [=, this] { return AnswerWithin(_store.ReadAsync(collectionPath, documentPath), SecondsToRead); },
-        std::move(token), showNetworkIssuesErrorOnFail);
+    return AskAsync<std::optional<Json>>([=, this] { return _store.ReadAsync(collectionPath, documentPath); },
+                                         std::move(token), showNetworkIssuesErrorOnFail);
 }
 }

@@ -22,12 +22,11 @@ public:
                                                CancellationToken token, bool showNetworkIssuesErrorOnFail) override;
 
 private:
-    // Whoever reads waits no longer. What is written may arrive late, and must not be sent a second time until then.
-    static constexpr double SecondsToRead = 15;
-
     template <class T>
     Task<T> AskAsync(std::move_only_function<Task<T>()> request, CancellationToken token,
                      bool showNetworkIssuesErrorOnFail);
+    template <class T>
+    Task<T> SendAsync(std::move_only_function<Task<T>()> request, CancellationToken token);
 
     IFirebaseInitializer& _initializer;
     services::DocumentStore& _store;

@@ -1,5 +1,6 @@
 #include "account/cloud_save/user_progress_resolver.h"
 
+#include "account/cloud_save/answer_wait.h"
 #include "account/cloud_save/device_keys.h"
 #include "engine/base/log.h"
 
@@ -19,7 +20,7 @@ Task<bool> UserProgressResolver::IsToBeSettledAsync(CancellationToken token)
     try
     {
         auto account = _auth.CurrentUser()->UserId();
-        auto record = co_await _userService.GetUserSnapshotAsync(account, std::move(token), false);
+        auto record = co_await AnswerWithin(_userService.GetUserSnapshotAsync(account, std::move(token), false));
         if (record && _auth.IsAuthenticated() && _auth.CurrentUser()->UserId() == account)
             _saver.Compare(*record);
         co_return !_saver.IsAccountOfProgress();
@@ -118,7 +119,8 @@ Task<> UserProgressResolver::NoteSegmentsAsync()
         co_return;
     try
     {
-        if (auto record = co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), {}, false))
+        auto account = _auth.CurrentUser()->UserId();
+        if (auto record = co_await AnswerWithin(_userService.GetUserSnapshotAsync(account, {}, false)))
             _userService.NoteSegments(*record);
     }
     catch (const OperationCancelled&)

@@ -119,6 +119,9 @@ Task<> UserRemotePropertiesSaver::SendPendingAsync()
 
 Task<> UserRemotePropertiesSaver::FlushAsync()
 {
+    // A cloud that says nothing would keep the player here for ever. This request fails in time.
+    if (_isSending && _auth.IsAuthenticated())
+        co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), {}, true);
     if (_isSending)
         co_await WaitUntil([this] { return !_isSending; });
     if (!_pending.empty() && IsAccountOfProgress())
