@@ -600,7 +600,16 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
 
 TEST_F(AccountOfPlayers, LeavesThemAWayOnWhenNobodyAnswers)
 {
+    // The accounts are silent while they sign in, and know them later.
+    auto& accounts = player.Get<services::Accounts>().switches;
+    Auth().ConnectingProvider.Add(this, [&] { accounts.isSilent = true; });
     SignIn("ann@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    Auth().ConnectingProvider.Remove(this);
+    accounts.isSilent = false;
+    player.Press("Close");
+    player.WaitFor([&] { return Auth().IsAuthenticatedWithProvider(); });
+    player.GoHome();
     player.Press("Great!");
     player.Wait(1);
 

@@ -75,17 +75,20 @@ TEST(Arriving, ANewPlayerAgreesToTheTermsOnceAndPlays)
 
 TEST(Arriving, WithoutANetworkThePlayerHearsOfItAndTriesAgain)
 {
-    Player player(0);
-    auto& accounts = SwitchesOf("Accounts");
-    accounts.isOffline = true;
-    player.WaitFor([&] { return player.Sees("Try again"); });
-    player.Press("Try again");
-    player.Wait(1);
-    player.WaitFor([&] { return player.Sees("Try again"); });
-    accounts.isOffline = false;
-    player.Press("Try again");
-    player.WaitForTurn();
-    EXPECT_FALSE(player.Sees("Try again"));
+    for (auto trouble : {&services::ServiceSwitches::isOffline, &services::ServiceSwitches::isSilent})
+    {
+        Player player(0);
+        auto& accounts = SwitchesOf("Accounts");
+        accounts.*trouble = true;
+        player.WaitFor([&] { return player.Sees("Try again"); });
+        player.Press("Try again");
+        player.Wait(1);
+        player.WaitFor([&] { return player.Sees("Try again"); });
+        accounts.*trouble = false;
+        player.Press("Try again");
+        player.WaitForTurn();
+        EXPECT_FALSE(player.Sees("Try again"));
+    }
 }
 
 // Whoever has played here before needs none of them to go on.

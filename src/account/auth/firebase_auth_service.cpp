@@ -1,8 +1,8 @@
 #include "account/auth/firebase_auth_service.h"
 
+#include "account/cloud_save/answer_wait.h"
 #include "engine/base/log.h"
 #include "engine/events/tell.h"
-#include "engine/tasks/waits.h"
 
 #include <algorithm>
 
@@ -61,12 +61,16 @@ std::vector<AuthProviderType> FirebaseAuthService::Providers() const
     return types;
 }
 
-Task<> FirebaseAuthService::SignInAsGuestAsync(bool showNetworkIssuesErrorOnFail)
+// Players are told when it takes long. It goes on all the same, or nobody new would ever get in behind a slow network.
+Task<> FirebaseAuthService::WatchAsync(Task<> request, bool showNetworkIssuesErrorOnFail)
 {
+    auto tell = [&](const std::exception_ptr& error)
+    { Tell("Accounts can't be reached", OnRequestFailed, error, showNetworkIssuesErrorOnFail); };
     try
     {
-        co_await ConnectAsync();
-        co_await _accounts.SignInAsGuestAsync();
+        if (showNetworkIssuesErrorOnFail && !co_await AnswersWithin(request, LongestWaitForCloud))
+            tell(std::make_exception_ptr(TimedOut("There is no answer from the accounts yet")));
+        co_await request;
     }
     catch (const OperationCancelled&)
     {
@@ -74,9 +78,20 @@ Task<> FirebaseAuthService::SignInAsGuestAsync(bool showNetworkIssuesErrorOnFail
     }
     catch (...)
     {
-        Tell("A guest can't sign in", OnRequestFailed, std::current_exception(), showNetworkIssuesErrorOnFail);
+        tell(std::current_exception());
         throw;
     }
+}
+
+Task<> FirebaseAuthService::SignInAsGuestAsync(bool showNetworkIssuesErrorOnFail)
+{
+    return WatchAsync(BecomeGuestAsync(), showNetworkIssuesErrorOnFail);
+}
+
+Task<> FirebaseAuthService::BecomeGuestAsync()
+{
+    co_await ConnectAsync();
+    co_await _accounts.SignInAsGuestAsync();
 }
 
 // A second tap on the button is no second sign-in.
@@ -95,8 +110,8 @@ Task<> FirebaseAuthService::ConnectProviderAsync()
         auto credential = co_await _provider.SignInAsync();
         _provider.SignOut();
         Tell("An account is being connected", ConnectingProvider);
-        co_await ConnectAsync();
-        co_await _accounts.SignInAsync(std::move(credential));
+        // When it comes later, the next lobby goes on from there.
+        co_await AnswerWithin(SignInAsync(std::move(credential)));
         isConnected = true;
     }
     catch (const OperationCancelled&)
@@ -110,22 +125,16 @@ Task<> FirebaseAuthService::ConnectProviderAsync()
     Tell("An account is connected", ProviderConnected, isConnected);
 }
 
+Task<> FirebaseAuthService::SignInAsync(services::Credential credential)
+{
+    co_await ConnectAsync();
+    co_await _accounts.SignInAsync(std::move(credential));
+}
+
 // Nobody can start to play without it, so its failure counts as one of the network too.
 Task<> FirebaseAuthService::SignOutAsync()
 {
-    try
-    {
-        co_await ConnectAsync();
-    }
-    catch (const OperationCancelled&)
-    {
-        throw;
-    }
-    catch (...)
-    {
-        Tell("Nobody can sign out", OnRequestFailed, std::current_exception(), true);
-        throw;
-    }
+    co_await WatchAsync(ConnectAsync(), true);
     _accounts.SignOut();
 }
 }

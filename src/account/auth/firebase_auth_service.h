@@ -67,7 +67,10 @@ private:
     Task<> BecomeReadyAsync();
     Task<> ConnectAsync();
     void OnAuthStateChanged();
+    Task<> WatchAsync(Task<> request, bool showNetworkIssuesErrorOnFail);
+    Task<> BecomeGuestAsync();
     Task<> ConnectProviderAsync();
+    Task<> SignInAsync(services::Credential credential);
 
     IFirebaseInitializer& _initializer;
     services::Accounts& _accounts;
