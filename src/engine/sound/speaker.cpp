@@ -6,6 +6,10 @@
 
 #include <SDL.h>
 
+#include <chrono>
+#include <future>
+#include <thread>
+
 namespace engine
 {
 namespace
@@ -15,6 +19,15 @@ constexpr int FramesAtOnce = 512; // about a hundredth of a second
 void Fill(void*, Uint8* bytes, int size)
 {
     Voice::MixAll({reinterpret_cast<AudioFrame*>(bytes), static_cast<std::size_t>(size) / sizeof(AudioFrame)});
+}
+
+// SDL waits until the device has taken its last sound. One that hangs may not keep the game from ending.
+bool CloseInTime(SDL_AudioDeviceID device)
+{
+    std::packaged_task<void()> close([device] { SDL_CloseAudioDevice(device); });
+    auto closed = close.get_future();
+    std::thread(std::move(close)).detach();
+    return closed.wait_for(std::chrono::seconds(2)) == std::future_status::ready;
 }
 }
 
@@ -39,8 +52,7 @@ Speaker::~Speaker()
 {
     Voice::AreHeard = false;
     Application::PauseChanged.Remove(this);
-    if (_device)
-        SDL_CloseAudioDevice(_device);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (!_device || CloseInTime(_device))
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 }
