@@ -12,6 +12,12 @@ ReportLog::ReportLog(std::filesystem::path file)
 {
     std::error_code none;
     std::filesystem::create_directories(_file.parent_path(), none);
+    Open();
+}
+
+void ReportLog::Open()
+{
+    std::error_code none;
     if (std::filesystem::file_size(_file, none) > LongestFile && !none)
         std::filesystem::rename(_file, _file.string() + ".old", none);
     _lines.open(_file, std::ios::app);
@@ -25,5 +31,10 @@ void ReportLog::Write(std::string_view receiver, const Json::MemberMap& content)
     for (auto& [name, value] : content)
         line.Set(name, value);
     _lines << line.Write() << std::endl;
+    if (_lines.tellp() > static_cast<std::streamoff>(LongestFile))
+    {
+        _lines.close();
+        Open();
+    }
 }
 }

@@ -82,6 +82,15 @@ TEST_F(Attribution, HearsOfPurchasesAndAdsInItsOwnTerms)
     EXPECT_THAT(Track(AnalyticsEvent::AdRevenuePaid, {{"ad_platform", "p"}}).ErrorMessage(), HasSubstr("currency"));
 }
 
+TEST_F(Outside, LongReportsMakePlaceWhileTheGameRuns)
+{
+    constexpr std::size_t Line = 1 << 20;
+    for (std::size_t size = 0; size < services::ReportLog::LongestFile; size += Line)
+        log.Write("logs", {{"words", std::string(Line, 'a')}});
+    log.Write("logs", {});
+    EXPECT_THAT(Written(), ElementsAre(R"("to":"logs"})"));
+}
+
 TEST_F(Outside, AnalyticsHearWhoPlaysAsSoonAsTheyCanBeReached)
 {
     std::string problems;
