@@ -63,6 +63,21 @@ TEST(Input, ASecondFingerAndACancel)
     EXPECT_FALSE(Input::IsHeld(Key::LeftMouse));
 }
 
+TEST(Input, ATouchEndsAsItFirstDid)
+{
+    Input::Press({1, 0});
+    Frame();
+    Input::Release();
+    Input::CancelTouches();
+    EXPECT_EQ(Frame(), "0:Ended:1 ");
+    Input::Press({1, 0});
+    Frame();
+    Input::CancelTouches();
+    Input::Release();
+    EXPECT_EQ(Frame(), "0:Cancelled:1 ");
+    EXPECT_EQ(Frame(), "");
+}
+
 TEST(Input, WheelAndTextLastAFrame)
 {
     Input::TurnWheel({0, 1});

@@ -50,7 +50,7 @@ struct Hands
     bool End(int id, TouchPhase phase)
     {
         auto* touch = Find(id);
-        if (!touch)
+        if (!touch || touch->phase >= TouchPhase::Ended)
             return true;
         if (touch->phase == TouchPhase::Began)
             return false;
