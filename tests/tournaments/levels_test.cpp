@@ -46,10 +46,10 @@ TEST(TournamentFiles, FitTogether)
         auto level = BubbleLevelVoFactory(preferences).ParseLevel(read("levels/" + row.LevelConfigFile));
         EXPECT_TRUE((TournamentLevel{"", level}.TimeLimit()));
         EXPECT_TRUE(level.HasGoal(LevelGoalType::MaxScore));
-        for (auto feature : {FeatureType::Lives, FeatureType::WinStreak})
+        for (auto feature : {FeatureType::Lives, FeatureType::WinStreak, FeatureType::RaceEvent})
             EXPECT_TRUE(std::ranges::any_of(level.Features,
                                             [=](auto& one) { return one.FeatureType == feature && !one.IsEnabled; }))
-                << "it would cost " << EnumName(feature);
+                << EnumName(feature) << " would seem to be at stake";
 
         auto ranks =
             CSVParser::Parse<RankConfiguration>(read("config/ranks_" + row.RankConfigFileID + ".csv"), "ranks");
