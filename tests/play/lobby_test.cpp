@@ -55,12 +55,15 @@ TEST_F(Lobby, LeadsToTheNextLevel)
 TEST_F(Lobby, PanelsThatAreCalledTwiceComeOnce)
 {
     auto panel = player.Get<LobbyBottomPanelPresenter>().View();
-    Forget(panel->DisappearAsync(true));
-    player.Wait(1);
-    Forget(panel->AppearAsync(true));
-    player.Wait(0.1);
-    Forget(panel->AppearAsync(true));
-    player.Wait(1);
+    for (bool isSlow : {true, false})
+    {
+        Forget(panel->DisappearAsync(true));
+        player.Wait(1);
+        Forget(panel->AppearAsync(true));
+        player.Wait(0.1);
+        Forget(panel->AppearAsync(isSlow));
+        player.Wait(1);
+    }
     player.Press("LEVEL 5");
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }

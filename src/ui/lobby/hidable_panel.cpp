@@ -33,7 +33,8 @@ Task<> HidablePanel::Show(bool isShown, bool animate)
         co_await effect->PlayAsync(token);
     else
     {
-        effect->Play();
+        if (!effect->IsPlaying())
+            effect->Play();
         effect->Complete();
     }
 }
