@@ -1,6 +1,8 @@
 #include "account/user_model.h"
+#include "engine/base/assets.h"
 #include "engine/outside/files.h"
 #include "grid/views/bubble_views_repository.h"
+#include "level/file/bubble_level_vo_factory.h"
 #include "level/records/win_streak_model.h"
 #include "level/session/bubble_level_model.h"
 #include "round/inventory/inventory_panel_tutorial.h"
@@ -77,6 +79,21 @@ TEST_F(WinStreak, FillsThePotOfTheNextLevel)
         EXPECT_EQ(Streak(), streak) << "nothing was fired yet";
     }
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// Its pot would fall on what the lesson lights, so it waits for the next level, and isn't at stake.
+TEST(WinStreakLevels, LeaveItOutWhereTheyExplainSomething)
+{
+    SetAssetsFolder(VELMORA_ASSETS);
+    InMemoryPlayerPrefsRepository preferences;
+    for (auto& file : std::filesystem::directory_iterator(AssetPath("levels")))
+    {
+        auto level = BubbleLevelVoFactory(preferences).ParseLevel(ReadText(file.path()));
+        if (level.Tutorial)
+            EXPECT_TRUE(std::ranges::any_of(level.Features, [](auto& one)
+                                            { return one.FeatureType == FeatureType::WinStreak && !one.IsEnabled; }))
+                << file.path().filename();
+    }
 }
 
 // The same for somebody whose game is damaged.
