@@ -36,6 +36,8 @@ void PiggyBankMainWindow::SetCoins(int coins, int maxCoins)
     _coins->SetText(CoinsFormatter::Format(coins));
     _fill->SetRange(0, static_cast<float>(std::max(maxCoins, 1)));
     _fill->SetValue(static_cast<float>(coins));
+    if (coins >= maxCoins)
+        _text->SetText("It is full: no more coins fit in.\nBreak it, and all of them are yours!");
     if (coins == maxCoins)
         _fullEffect->Play();
 }
