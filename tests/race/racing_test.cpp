@@ -1,5 +1,6 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
+#include "race/level/might_fall_behind_race_event_tooltip.h"
 #include "race/lobby/race_event_top_panel.h"
 #include "round/more_moves/out_of_moves_window_presenter.h"
 #include "tests/play/on_a_day.h"
@@ -302,6 +303,10 @@ TEST_F(Racing, CanBeJoinedBeforeALevelAndWarnsWhoGivesOneUp)
     player->Press("Close");
     player->Wait(1);
     KeepPicture("warns_without_moves");
+    auto& warning = player->Get<MightFallBehindRaceEventTooltipPresenter>();
+    EXPECT_TRUE(warning.ShouldShow());
+    Pass(3 * 24);
+    EXPECT_FALSE(warning.ShouldShow()) << "the race is over";
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 }

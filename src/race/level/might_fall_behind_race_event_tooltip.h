@@ -18,7 +18,7 @@ public:
     }
 
     QuitConfirmationPriority Priority() const override { return QuitConfirmationPriority::RaceEvent; }
-    bool ShouldShow() const override { return _race.IsJoinedRaceEvent(); }
+    bool ShouldShow() const override { return _race.IsJoinedRaceEvent() && !_race.IsRaceEventEnded(); }
     Task<> ShowOnOutOfMovesAsync(OutOfMovesWindowPresenter& window) override
     {
         return InstantiateAndOpenPanelAsync(nullptr, &window);
