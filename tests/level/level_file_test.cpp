@@ -1,9 +1,14 @@
+#include "engine/base/assets.h"
 #include "engine/data/json.h"
+#include "engine/outside/files.h"
 #include "level/file/bubble_level_vo_factory.h"
 
 #include "foundation/preferences/player_prefs_repository.h"
+#include "grid/grid_item_types.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 using namespace velmora;
 using enum velmora::GridItemType;
@@ -98,6 +103,39 @@ TEST_F(LevelFile, AnythingWrongRefusesItWithThePlace)
     {
         auto refusal = Refusal(text);
         EXPECT_TRUE(refusal.contains("level_7.json") && refusal.contains(says)) << text << "\n" << refusal;
+    }
+}
+
+// Energy without its thrower, poison that nobody spreads or cheese without ice would do nothing.
+TEST_F(LevelFile, HasWhatItsItemsNeed)
+{
+    struct Need
+    {
+        GridItemTypeSet Items;
+        const char* Character;
+        GridItemTypeSet Others;
+    };
+    const Need needs[] = {{GridItemTypes::EnergyBubbles, "Vodid", GridItemTypes::All},
+                          {{Poisoned}, "Reze", GridItemTypes::All},
+                          {{FrostPotion}, "Reze", GridItemTypes::IceBlockers}};
+    SetAssetsFolder(VELMORA_ASSETS);
+    for (auto& file : std::filesystem::directory_iterator(AssetPath("levels")))
+    {
+        if (file.path().filename() == "gallery.json") // shows each item by itself
+            continue;
+        auto level = factory.ParseLevel(ReadText(file.path()));
+        auto holds = [&](const GridItemTypeSet& types)
+        {
+            return std::ranges::any_of(
+                level.Bubbles, [&](auto& cell)
+                { return std::ranges::any_of(cell.Types, [&](auto type) { return types.Contains(type); }); });
+        };
+        for (auto& need : needs)
+            if (holds(need.Items))
+            {
+                EXPECT_EQ(std::ranges::count(level.CharacterIds, need.Character), 1) << file.path().filename();
+                EXPECT_TRUE(holds(need.Others)) << file.path().filename();
+            }
     }
 }
 }
