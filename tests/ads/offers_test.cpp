@@ -164,6 +164,25 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
     ExpectReports(moves);
 }
 
+TEST_F(AdOffers, LeaveWithTheirWindow)
+{
+    player.WaitForTurn();
+    player.WaitForAd();
+    while (player.ShotsLeft() > 1)
+        player.Get<BubbleLevelModel>().DecrementShotsLeft();
+    player.Shoot({4.8f, -4});
+    player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
+    player.Wait(1);
+    Ref<Button> offer = &player.Get<OutOfMovesAdPanelPresenter>().View()->PlayAdButton();
+    player.Press("Close");
+    player.Wait(0.05);
+    ASSERT_TRUE(offer);
+    offer->Clicked();
+    player.Wait(2);
+    EXPECT_FALSE(player.Get<services::AdNetwork>().IsShowing());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(AdOffers, BringNoLivesIntoALevelThatCostsNone)
 {
     player.BeginLevel(R"({"shotsCount": 9, "bubbles": "1,1,2,2", "goals": [{"LevelGoalType": "CleaAllBubbles"}],

@@ -150,7 +150,7 @@ Task<> LevelBannerAdsController::ShowMrecAsync(AdPlacement adPlacement, Ref<Effe
     auto token = _waitMrecAllowedToShowCts.emplace(std::initializer_list{_lifetimeToken}).Token();
     co_await WaitMrecAllowedToShowAsync(token);
     if (_milestone && _milestone->View())
-        _milestone->ClosePanel();
+        _milestone->ClosePanelImmediately(); // the ad takes its place
     if (IsEndOnTop())
         co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
 }

@@ -23,7 +23,11 @@ protected:
     void AddListeners() override;
 
 private:
-    void OnPlayAdButtonClicked() { PlayAdButtonClicked(); }
+    void OnPlayAdButtonClicked()
+    {
+        if (IsVisible()) // it leaves with its window
+            PlayAdButtonClicked();
+    }
 
     Ref<Button> _playAdButton;
     Ref<Label> _text;
