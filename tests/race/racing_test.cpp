@@ -29,6 +29,13 @@ protected:
         player->Wait(1);
     }
     void PressIcon() { player->Press(player->Get<RaceEventTopPanelPresenter>().View()->Button().Object()); }
+    // When the place is celebrated.
+    void Collect()
+    {
+        auto& popup = player->Get<RaceEventMainPopupPresenter>();
+        player->WaitFor([&] { return popup.View() && popup.View()->CollectButton().IsUsable(); });
+        player->Press("Collect");
+    }
     void WinLevels(int count) { User().SetUserLevel(User().UserLevel() + count); }
     void Finish() { WinLevels(Race().LevelsToBeat() - (User().UserLevel() - Race().EventStartLevel())); }
 
@@ -115,7 +122,7 @@ TEST_F(Racing, OutlivesTheEndOfTheProgram)
     player->WaitFor([&] { return player->Sees("Collect"); });
     EXPECT_EQ(PrizesWon(), 0);
     KillGame();
-    player->Press("Collect");
+    Collect();
     player->Wait(0.2);
     KillGame();
     EXPECT_EQ(PrizesWon(), 1);
@@ -202,8 +209,7 @@ TEST_F(Racing, InvitesNobodyWhoHasTooFewLevelsLeft)
     Join(last);
     Finish();
     KillGame(); // as after a level, the tables are read anew
-    player->WaitFor([&] { return player->Sees("Collect"); });
-    player->Press("Collect");
+    Collect();
     player->Wait(4);
     KeepPicture("last");
     EXPECT_EQ(PrizesWon(), 1);

@@ -43,8 +43,11 @@ Task<> RaceEventMainPopup::PlayWinEffect(int rank)
     _levelsToBeat->Object().SetActive(false);
     _placeWon->Object().SetActive(true);
     _rewards->Object().SetActive(true);
-    co_await _winEffect->PlayAsync(Token());
+    // It has its place from now on: the window doesn't jump when it comes.
+    _collectButton->SetInteractable(false);
     _collectButton->Object().SetActive(true);
+    co_await _winEffect->PlayAsync(Token());
+    _collectButton->SetInteractable(true);
     co_await _collectAppearEffect->PlayAsync(Token());
 }
 
