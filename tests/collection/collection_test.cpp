@@ -201,9 +201,16 @@ TEST_F(Collection, StaysAsItWasWhenThePlayerJoined)
         EXPECT_FALSE(event.TryResetActiveEvent()) << "coins wait";
         EXPECT_EQ(event.CoinsForSpareBubblesFromLastJoinedEvent(), 100);
     }
-    Schedule("2026-01-01 10:00,2026-01-06 10:00,5.00:00:00,0,1,5,Red,7,,,Coins,1,\n");
     clock->now = {2026, 1, 5};
-    EXPECT_FALSE(event.IsOver()) << "it was given two more days";
+    EXPECT_TRUE(event.IsOver());
+    const std::string Longer = "2026-01-01 10:00,2026-01-06 10:00,5.00:00:00,0,1,5,Red,7,,,Coins,1,\n";
+    for (auto& rows : {Longer, std::string()})
+    {
+        Schedule(rows);
+        EXPECT_FALSE(event.IsOver()) << "it was given two more days";
+        EXPECT_EQ(event.TotalToCollect(), 60);
+    }
+    Schedule(Longer);
     Join();
     EXPECT_EQ(event.TotalToCollect(), 5);
     EXPECT_EQ(Problems(), "");

@@ -57,24 +57,42 @@ void JoinedCollection::Save(IPlayerPrefsRepository& preferences, std::int64_t ev
                                    .Write());
 }
 
-const CollectionEventRawConfig* CollectionEventConfigService::GetRawConfig(std::int64_t eventId) const
+const CollectionEventRawConfig* CollectionEventConfigService::Joined() const
 {
     if (auto text = _preferences.GetString(JoinedCollection::Key, ""); text != _joinedText)
     {
         _joined = JoinedCollection::Load(text);
         _joinedText = std::move(text);
     }
-    // One that begins before another is over is itself all the same.
+    return _joined ? &*_joined : nullptr;
+}
+
+const CollectionEventRawConfig* CollectionEventConfigService::FindInTable(std::int64_t eventId) const
+{
     auto row = std::ranges::find_if(RawConfigs(),
                                     [=](auto& one) { return one.StartDate && one.StartDate->Ticks() == eventId; });
-    bool isInTable = row != RawConfigs().end();
-    if (_joined && _joined->StartDate->Ticks() == eventId)
-    {
-        if (isInTable) // it may have been given more time
-            _joined->Duration = std::max(_joined->Duration, row->Duration);
-        return &*_joined;
-    }
-    return isInTable ? &*row : TimeLimitedEventConfigService::GetRawConfig(eventId);
+    return row == RawConfigs().end() ? nullptr : &*row;
+}
+
+const CollectionEventRawConfig* CollectionEventConfigService::GetRawConfig(std::int64_t eventId) const
+{
+    if (auto* joined = Joined(); joined && joined->StartDate->Ticks() == eventId)
+        return joined;
+    // One that begins before another is over is itself all the same.
+    auto* row = FindInTable(eventId);
+    return row ? row : TimeLimitedEventConfigService::GetRawConfig(eventId);
+}
+
+void CollectionEventConfigService::SetConfigurations(std::vector<CollectionEventRawConfig> entries)
+{
+    TimeLimitedEventConfigService::SetConfigurations(std::move(entries));
+    auto* joined = Joined();
+    auto* row = joined ? FindInTable(joined->StartDate->Ticks()) : nullptr;
+    if (!row || row->Duration <= joined->Duration)
+        return;
+    auto longer = *joined;
+    longer.Duration = row->Duration;
+    JoinedCollection::Save(_preferences, joined->StartDate->Ticks(), longer);
 }
 
 CollectionEventConfig

@@ -75,13 +75,18 @@ public:
 
     // The one that the player has joined is as it was then.
     const CollectionEventRawConfig* GetRawConfig(std::int64_t eventId) const override;
+    // More time for that one counts for good, whatever tables follow.
+    void SetConfigurations(std::vector<CollectionEventRawConfig> entries) override;
 
 private:
+    const CollectionEventRawConfig* FindInTable(std::int64_t eventId) const;
+    // Null when the player has joined none.
+    const CollectionEventRawConfig* Joined() const;
     CollectionEventConfig ProduceConfigFromRaw(DateTime startDate,
                                                const CollectionEventRawConfig& rawConfig) const override;
     CollectionEventConfig ProduceDefaultConfig(std::int64_t eventId) const override;
 
-    const IPlayerPrefsRepository& _preferences;
+    IPlayerPrefsRepository& _preferences;
     mutable std::string _joinedText;
     mutable std::optional<CollectionEventRawConfig> _joined; // as that says
 };
