@@ -166,7 +166,6 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
 
 TEST_F(AdOffers, LeaveWithTheirWindow)
 {
-    player.WaitForTurn();
     player.WaitForAd();
     while (player.ShotsLeft() > 1)
         player.Get<BubbleLevelModel>().DecrementShotsLeft();

@@ -29,11 +29,16 @@ protected:
         player->Wait(1);
     }
     void PressIcon() { player->Press(player->Get<RaceEventTopPanelPresenter>().View()->Button().Object()); }
-    // When the place is celebrated.
-    void Collect()
+    // The place is celebrated first.
+    void WaitForPrize()
     {
         auto& popup = player->Get<RaceEventMainPopupPresenter>();
         player->WaitFor([&] { return popup.View() && popup.View()->CollectButton().IsUsable(); });
+        player->Wait(0.5);
+    }
+    void Collect()
+    {
+        WaitForPrize();
         player->Press("Collect");
     }
     void WinLevels(int count) { User().SetUserLevel(User().UserLevel() + count); }
@@ -89,8 +94,7 @@ TEST_F(Racing, LeadsFromTheInvitationToThePrize)
 
     Finish();
     PressIcon();
-    player->WaitFor([&] { return player->Sees("Collect"); });
-    player->Wait(1);
+    WaitForPrize();
     KeepPicture("won");
     int boosters = player->Get<IUserInventoryModel>().GetAmount(GridItemType::MultiColorBooster);
     player->Press("Collect");

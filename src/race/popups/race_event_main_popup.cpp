@@ -46,7 +46,7 @@ Task<> RaceEventMainPopup::PlayWinEffect(int rank)
     // It has its place from now on: the window doesn't jump when it comes.
     _collectButton->SetInteractable(false);
     _collectButton->Object().SetActive(true);
-    co_await _winEffect->PlayAsync(Token());
+    co_await Attempt("A place in the race is cheered", _winEffect->PlayAsync(Token()));
     _collectButton->SetInteractable(true);
     co_await _collectAppearEffect->PlayAsync(Token());
 }
