@@ -1,6 +1,7 @@
 #include "analytics/trackers/singular_service.h"
 
 #include "account/user_model.h"
+#include "engine/base/log.h"
 #include "engine/tasks/waits.h"
 #include "foundation/environments/engine_cloud_build_info_config.h"
 #include "services/attribution_sdk.h"
@@ -25,7 +26,7 @@ bool SingularService::IsOff() const
 void SingularService::Initialize()
 {
     if (IsOff())
-        return _logger.Warning("Disabling Singular in dev mode, no support for setting device as test device ");
+        return LogWarning("Disabling Singular in dev mode, no support for setting device as test device ");
     _sdk.Initialize();
     _isInitialized = true;
 }

@@ -40,6 +40,5 @@ private:
     CancellationToken _lifetime;
     bool _isInitialized = false;
     bool _userIdWasSet = false;
-    DravoLoggerOf<SingularService> _logger;
 };
 }
