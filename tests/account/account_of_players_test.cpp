@@ -630,6 +630,42 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhenNobodyAnswers)
     player.WaitFor([&] { return User().UserCoins() == 1500; });
 }
 
+// They have changed their mind, and the accounts answer only when they are asked again.
+TEST_F(AccountOfPlayers, KeepsBothSavesWhenAGuestComesWhileTheyChoose)
+{
+    User().SetUserCoins(5000);
+    SignIn("ann@velmora.example", "secret-7");
+    player.Press("Great!");
+    player.Wait(1);
+    GoElsewhere(77);
+    SignIn("ann@velmora.example", "secret-7");
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    player.Wait(1);
+
+    auto& accounts = player.Get<services::Accounts>().switches;
+    accounts.isSilent = true;
+    player.Press("Close");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    player.Press("Try again");
+    player.Wait(1);
+    EnterLobby();
+    player.WaitFor([&] { return player.Sees("Play this"); });
+    accounts.isSilent = false;
+    player.WaitFor([&] { return Auth().IsAnonymous(); });
+    Choose("Remote");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    player.Press("Try again");
+    player.Wait(1);
+    EnterLobby();
+    player.WaitFor([&] { return player.Get<AuthModel>().UserId() == Auth().CurrentUser()->UserId(); });
+    EXPECT_EQ(User().UserCoins(), 77);
+    player.Wait(2);
+
+    SignIn("ann@velmora.example", "secret-7");
+    Choose("Remote");
+    player.WaitFor([&] { return User().UserCoins() == 5000; });
+}
+
 // Wherever a window is missing, the way goes on or back.
 class AccountWithoutAWindow : public AccountOfPlayers, public testing::WithParamInterface<const char*>
 {

@@ -8,6 +8,7 @@
 #include "engine/tasks/waits.h"
 #include "services/cloud_platform.h"
 #include "tests/engine/log_notes.h"
+#include "tests/engine/play_until.h"
 #include "tests/engine/temporary_folder.h"
 
 #include <gmock/gmock.h>
@@ -208,6 +209,14 @@ TEST_F(Signing, NeedsTheNetwork)
     accounts.switches.isOffline = true;
     EXPECT_TRUE(Fails(Ended(auth.SignInAsGuestAsync(true))));
     EXPECT_TRUE(Fails(Ended(auth.SignInAsGuestAsync(false))));
+    EXPECT_EQ(Written(), "told quiet ");
+
+    // Who has waited for long is told so. They are somewhere else when it fails in the end.
+    accounts.switches.isSilent = true;
+    auto late = auth.SignInAsGuestAsync(true);
+    PlayUntil([&] { return !diary.empty(); }, 0.01);
+    accounts.switches.isSilent = false;
+    EXPECT_TRUE(Fails(Ended(late)));
     EXPECT_EQ(Written(), "told quiet ");
     accounts.switches.isOffline = false;
 

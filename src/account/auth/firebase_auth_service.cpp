@@ -69,7 +69,11 @@ Task<> FirebaseAuthService::WatchAsync(Task<> request, bool showNetworkIssuesErr
     try
     {
         if (showNetworkIssuesErrorOnFail && !co_await AnswersWithin(request, LongestWaitForCloud))
+        {
             tell(std::make_exception_ptr(TimedOut("There is no answer from the accounts yet")));
+            // When it fails later, they know already, or have gone on.
+            showNetworkIssuesErrorOnFail = false;
+        }
         co_await request;
     }
     catch (const OperationCancelled&)

@@ -88,7 +88,7 @@ Task<> UserProgressResolver::ChooseAsync(Json remoteUser, std::string accountId,
     }
     if (choice == SaveProgressChoice::Local)
         co_return co_await SaveLocalProgressAsync(accountId, token);
-    RestoreFromSnapshot(co_await _userService.TakeOverRemoteUserAsync(token));
+    RestoreFromSnapshot(co_await _userService.TakeOverRemoteUserAsync(accountId, token));
     _authModel.SetUserId(accountId);
     // All of it is on the disk, or nothing.
     _preferences.Save();
@@ -99,14 +99,16 @@ Task<> UserProgressResolver::ChooseAsync(Json remoteUser, std::string accountId,
 Task<> UserProgressResolver::SaveLocalProgressAsync(std::string accountId, CancellationToken token)
 {
     co_await _notingSegments;
-    co_await _userService.SetRemoteUserAsync(_userService.BuildLocalSnapshot(), std::move(token));
+    co_await _userService.SetRemoteUserAsync(accountId, _userService.BuildLocalSnapshot(), std::move(token));
     _authModel.SetUserId(accountId);
 }
 
 Task<> UserProgressResolver::ContinueAsGuestAsync(bool showNetworkIssuesErrorOnFail)
 {
     co_await NoteSegmentsAsync();
-    co_await _auth.SignInAsGuestAsync(showNetworkIssuesErrorOnFail);
+    auto signingIn = _auth.SignInAsGuestAsync(showNetworkIssuesErrorOnFail);
+    // Who waits for it is told when it takes long. When it comes later, the next lobby goes on from there.
+    co_await (showNetworkIssuesErrorOnFail ? AnswerWithin(signingIn) : signingIn);
     _authModel.SetUserId(_auth.CurrentUser()->UserId());
     _saver.AddAllPrefsToUpdate();
 }

@@ -63,9 +63,10 @@ std::string UserService::AccountId() const
     return _auth.CurrentUser()->UserId();
 }
 
-Task<> UserService::SetRemoteUserAsync(Json documentData, CancellationToken token)
+Task<> UserService::SetRemoteUserAsync(std::string accountId, Json documentData, CancellationToken token)
 {
-    return _database.SetAsync(UsersCollectionName, AccountId(), std::move(documentData), std::move(token), true);
+    return _database.SetAsync(UsersCollectionName, std::move(accountId), std::move(documentData), std::move(token),
+                              true);
 }
 
 Task<> UserService::UpdateRemoteUserAsync(Json documentData, CancellationToken token, bool showNetworkIssuesErrorOnFail)
@@ -74,12 +75,12 @@ Task<> UserService::UpdateRemoteUserAsync(Json documentData, CancellationToken t
                                  showNetworkIssuesErrorOnFail);
 }
 
-Task<Json> UserService::TakeOverRemoteUserAsync(CancellationToken token)
+Task<Json> UserService::TakeOverRemoteUserAsync(std::string accountId, CancellationToken token)
 {
     auto signature = Json::Object();
     Sign(signature);
-    co_await UpdateRemoteUserAsync(std::move(signature), token);
-    co_return (co_await GetUserSnapshotAsync(AccountId(), std::move(token), true)).value();
+    co_await _database.UpdateAsync(UsersCollectionName, accountId, std::move(signature), token, true);
+    co_return (co_await GetUserSnapshotAsync(accountId, std::move(token), true)).value();
 }
 
 Json UserService::BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefsToUpdate)

@@ -34,11 +34,12 @@ public:
     // The player's own id (IUserModel) may be of an account that they had before.
     Task<std::optional<Json>> GetUserSnapshotAsync(std::string userId, CancellationToken token,
                                                    bool showNetworkIssuesErrorOnFail);
-    // Of the account that is signed in. The whole record, or changes to it.
-    Task<> SetRemoteUserAsync(Json documentData, CancellationToken token);
+    // The whole record. It fails when somebody else has been signed in meanwhile.
+    Task<> SetRemoteUserAsync(std::string accountId, Json documentData, CancellationToken token);
+    // Changes to that of the account that is signed in.
     Task<> UpdateRemoteUserAsync(Json documentData, CancellationToken token, bool showNetworkIssuesErrorOnFail = true);
     // The record as it is now. Another machine where the game still runs notices, and writes no more to it.
-    Task<Json> TakeOverRemoteUserAsync(CancellationToken token);
+    Task<Json> TakeOverRemoteUserAsync(std::string accountId, CancellationToken token);
 
     // What the keys and their values are as a document. One that runs through another's plain value is left out.
     static Json BuildNestedSnapshot(const OrderedMap<std::string, Json>& prefsToUpdate);
