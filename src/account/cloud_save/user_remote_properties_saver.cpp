@@ -1,5 +1,6 @@
 #include "account/cloud_save/user_remote_properties_saver.h"
 
+#include "account/cloud_save/answer_wait.h"
 #include "account/cloud_save/device_keys.h"
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
@@ -119,11 +120,11 @@ Task<> UserRemotePropertiesSaver::SendPendingAsync()
 
 Task<> UserRemotePropertiesSaver::FlushAsync()
 {
-    // A cloud that says nothing would keep the player here for ever. This request fails in time.
+    // What is being sent may take for ever. This request doesn't, and tells the player when the cloud is silent.
     if (_isSending && _auth.IsAuthenticated())
         co_await _userService.GetUserSnapshotAsync(_auth.CurrentUser()->UserId(), {}, true);
     if (_isSending)
-        co_await WaitUntil([this] { return !_isSending; });
+        co_await AnswerWithin(WaitUntil([this] { return !_isSending; }));
     if (!_pending.empty() && IsAccountOfProgress())
         co_await SendAsync(true);
 }
