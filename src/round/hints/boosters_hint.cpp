@@ -17,14 +17,6 @@ void BoostersHintController::Initialize()
     MessageDispatcher::AddListener(BubbleEvents::ReactionsFinished, this, &BoostersHintController::OnReactionsFinished);
 }
 
-void BoostersHintController::Dispose()
-{
-    _level.ShotsLeftChanged.Remove(this, &BoostersHintController::OnShotsLeftChanged);
-    _levelController.LevelSucceeding.Remove(this, &BoostersHintController::OnLevelSucceeding);
-    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this,
-                                      &BoostersHintController::OnReactionsFinished);
-}
-
 BoosterHintView* BoostersHintController::HintView() const
 {
     auto* item = _panel.TryGetInventoryItemView(_model.SupportedGridItemType());
@@ -32,9 +24,11 @@ BoosterHintView* BoostersHintController::HintView() const
 }
 
 // The shots that are left go up as fireworks, and nobody needs help any more.
-void BoostersHintController::OnLevelSucceeding(IDeferredInvocation&)
+void BoostersHintController::OnLevelSucceeding()
 {
-    Dispose();
+    _level.ShotsLeftChanged.Remove(this, &BoostersHintController::OnShotsLeftChanged);
+    MessageDispatcher::RemoveListener(BubbleEvents::ReactionsFinished, this,
+                                      &BoostersHintController::OnReactionsFinished);
     _shown.Hide();
 }
 

@@ -98,7 +98,7 @@ private:
 };
 
 // Points at the booster that suits the level when few shots are left. It comes whatever other hint is there.
-class BoostersHintController : public IInitializable, public IDisposable
+class BoostersHintController : public IInitializable
 {
 public:
     BoostersHintController(HintsModel& hints, BubbleLevelModel& level, IBubbleLevelController& levelController,
@@ -113,7 +113,6 @@ public:
     }
 
     void Initialize() override;
-    void Dispose() override;
     // Null when the panel hasn't got that booster.
     BoosterHintView* HintView() const;
 
@@ -122,7 +121,7 @@ private:
 
     void OnShotsLeftChanged(int shotsLeft, int) { Evaluate(shotsLeft); }
     void OnReactionsFinished() { Evaluate(_level.ShotsLeft()); }
-    void OnLevelSucceeding(IDeferredInvocation&);
+    void OnLevelSucceeding();
     void Evaluate(int shotsLeft);
 
     BubbleLevelModel& _level;

@@ -12,10 +12,7 @@ namespace velmora
 {
 // Shoots where the player taps, in place of the aim that is dragged: a touched bubble shows its group, and letting go
 // sends the shot to a free cell beside that.
-class TapToShootController : public IBubbleShootTrigger,
-                             public ILevelInitializable,
-                             public ITickable,
-                             public IDisposable
+class TapToShootController : public IBubbleShootTrigger, public ILevelInitializable, public ITickable
 {
 public:
     TapToShootController(const AimInput& input, IAimModel& aim, SameColorMatchHighlighter& groups,
@@ -37,7 +34,6 @@ public:
     Event<> UnreachableClusterTouchUp; // no shot gets there
 
     void InitializeLevel() override { _registration = _shooter.RegisterShootInput(*this); }
-    void Dispose() override { _registration.Dispose(); }
     void Tick() override;
 
 private:
