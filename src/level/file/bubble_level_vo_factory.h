@@ -19,8 +19,8 @@ class IPlayerPrefsRepository;
 //     }
 //
 // The cells come row by row, ten each; odd rows have nine and leave the tenth empty. A cell holds numbers of
-// GridItemType, layers from the bottom up between semicolons. Plain colours are mixed anew in each try, unless
-// "IsRecolorEnabled" is false.
+// GridItemType, layers from the bottom up between semicolons. The editor writes a list of them instead, one a line:
+// {"id": "3_0", "types": [1]}. Plain colours are mixed anew in each try, unless "IsRecolorEnabled" is false.
 //
 // What else makes a level: LevelGoalType has its goals. The first one says what kind of level it is, so LeadUp comes
 // first. "scoreStarCosts" belongs to MaxScore. LevelFailConditionType has the ways to lose: "seconds", "rows_count".
