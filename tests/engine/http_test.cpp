@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include <atomic>
+#include <sys/wait.h>
 
 using namespace engine;
 using testing::HasSubstr;
@@ -75,6 +76,27 @@ TEST(Http, CancellingAbortsAtOnce)
     EXPECT_TRUE(second.IsCancelled());
     EXPECT_TRUE(Http::SendAsync({.url = server.Url("/")}, cancellation.Token()).IsCancelled());
     Http::Poll();
+}
+
+TEST(Http, LeavesAnswersToTheGameAndNotToItsCopies)
+{
+    std::atomic<bool> isAsked = false;
+    LocalServer server([&](const std::string&) { return isAsked = true, Answer("200 OK", "", "all of it"); });
+    auto task = Http::SendAsync({.url = server.Url("/")});
+    PollUntil([&] { return isAsked.load(); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // it is there, and nobody has looked yet
+    pid_t copy = fork();
+    if (copy == 0)
+    {
+        for (int i = 0; i < 20; i++)
+            Http::Poll();
+        _exit(task.IsDone());
+    }
+    int status = -1;
+    waitpid(copy, &status, 0);
+    EXPECT_EQ(status, 0);
+    PollUntil([&] { return task.IsDone(); });
+    EXPECT_EQ(task.Result().body, "all of it");
 }
 
 TEST(Http, NoAnswerIsAnError)

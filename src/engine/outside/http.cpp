@@ -5,6 +5,7 @@
 #include <curl/curl.h>
 
 #include <stdexcept>
+#include <unistd.h>
 #include <vector>
 
 namespace engine
@@ -40,6 +41,7 @@ CURLM* Running()
     return running;
 }
 int RunningCount = 0;
+const pid_t Program = getpid();
 
 // One request on its way, which ends with whoever waits for it. The library keeps pointers into it, so it stays where
 // it is.
@@ -124,7 +126,8 @@ Task<HttpResponse> Http::SendAsync(HttpRequest request, CancellationToken token)
 
 void Http::Poll()
 {
-    if (RunningCount == 0)
+    // A copy of the program (fork) has the same connections, and would take the answers away.
+    if (RunningCount == 0 || getpid() != Program)
         return;
     int count = 0;
     curl_multi_perform(Running(), &count);
