@@ -326,8 +326,37 @@ TEST_F(RemoteConfigs, ThatComeLateAreThereTheNextTime)
         };
         EXPECT_EQ(download(), old) << late;
         server.Late = nullptr;
+        PlayUntil([&] { return project.container->Resolve<IConfigsCacheService>().IsConfigActual("tables.zip"); });
+        EXPECT_EQ(Read(project, "common.csv"), Settings(old)) << "all stays as it is while they play";
         PlayUntil([&] { return download() == std::to_string(version); });
     }
+}
+
+TEST_F(RemoteConfigs, ThatComeLateAreNotTakenForNewerOnes)
+{
+    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+    StartAndRead();
+    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+    server.Late = "tables.zip";
+    TestProject project(data.Path(), server.Url());
+    project.Start();
+    auto download = [&]
+    {
+        auto downloaded = project.DownloadAsync();
+        PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
+        return Luckiness(project);
+    };
+    EXPECT_EQ(download(), "2");
+    ConfigServer newer;
+    newer.Publish("tables.zip", {{"common.csv", Settings("4")}});
+    project.ChooseServer(newer.Url());
+    auto& cache = project.container->Resolve<IConfigsCacheService>();
+    auto asked = cache.InitOrWaitForFinishAsync({});
+    PlayUntil([&] { return asked.IsDone(); });
+    auto old = cache.TryGetCachedHash("tables.zip");
+    server.Late = nullptr;
+    PlayUntil([&] { return cache.TryGetCachedHash("tables.zip") != old; });
+    EXPECT_EQ(download(), "4");
 }
 
 TEST_F(RemoteConfigs, ThatComeLateAreNotTakenForThoseOfOtherServers)

@@ -127,7 +127,10 @@ Task<> ConfigsCacheService::InitAsync()
 {
     auto cleared = _untilCleared.Token();
     if (!_isInitialised)
+    {
         ReadCachedConfigs();
+        UseLatest();
+    }
     co_await FindHashesAsync();
     cleared.ThrowIfCancelled();
     _isInitialised = true;
@@ -223,7 +226,7 @@ std::optional<std::string> ConfigsCacheService::TryReadFromCache(const std::stri
         LogError("\"{}\" isn't the name of a configuration file", configName);
         return {};
     }
-    for (auto& [filename, config] : _cached)
+    for (auto& [filename, config] : _inUse)
         if (auto file = FolderOf(config.Hash) / configName; std::filesystem::exists(file))
             return ReadText(file);
     return {};
@@ -271,6 +274,8 @@ Task<> ConfigsCacheService::SaveArchiveAsync(DownloadedConfig config, Cancellati
     cached.Filename = config.Filename;
     cached.Hash = config.Hash;
     cached.Bytes = bytes;
+    if (!_inUse.Contains(config.Filename))
+        _inUse[config.Filename] = cached;
 }
 
 // The game goes on with the new files at once. The next start finds them when the disk has them for sure.
@@ -292,7 +297,10 @@ void ConfigsCacheService::ClearDeprecatedCaches()
 
     // Old versions, and what a killed run left half unpacked.
     auto isUsed = [&](const std::string& name)
-    { return std::ranges::any_of(_cached, [&](auto& entry) { return entry.second.Hash == name; }); };
+    {
+        auto isIt = [&](auto& entry) { return entry.second.Hash == name; };
+        return std::ranges::any_of(_cached, isIt) || std::ranges::any_of(_inUse, isIt);
+    };
     for (auto& entry : std::filesystem::directory_iterator(CacheFolder()))
         if (entry.is_directory() && !isUsed(entry.path().filename()))
             std::filesystem::remove_all(entry.path());
@@ -318,6 +326,7 @@ void ConfigsCacheService::ClearCache()
 
     _initialising = {};
     _cached = {};
+    _inUse = {};
     _actual.clear();
     _isInitialised = false;
     _isServerThere = false;

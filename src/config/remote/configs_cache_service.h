@@ -62,10 +62,12 @@ public:
     virtual std::optional<std::string> TryGetActualHash(const std::string& filename) const = 0;
     // Whether the latest version is here.
     virtual bool IsConfigActual(const std::string& filename) const = 0;
-    // The text of a file in any of the archives.
+    // The text of a file in any of the archives. A new version of one that was there already waits for UseLatest():
+    // else tables would name files of another time.
     virtual std::optional<std::string> TryReadFromCache(const std::string& configName) const = 0;
     // Unpacks them, and drops what the server no longer has.
     virtual Task<> SaveCacheAsync(std::vector<DownloadedConfig> configs, CancellationToken token) = 0;
+    virtual void UseLatest() = 0;
     virtual void ClearCache() = 0;
 };
 
@@ -111,6 +113,7 @@ public:
     bool IsConfigActual(const std::string& filename) const override;
     std::optional<std::string> TryReadFromCache(const std::string& configName) const override;
     Task<> SaveCacheAsync(std::vector<DownloadedConfig> configs, CancellationToken token) override;
+    void UseLatest() override { _inUse = _cached; }
     void ClearCache() override;
     CancellationToken UntilCleared() const override { return _untilCleared.Token(); }
 
@@ -132,6 +135,7 @@ private:
     IHttpClient& _httpClient;
     std::vector<StoredConfigsHashConfiguration> _actual;
     OrderedMap<std::string, CachedConfig> _cached; // by file name
+    OrderedMap<std::string, CachedConfig> _inUse;  // what is read
     Task<> _initialising;
     bool _isInitialised = false;
     bool _isServerThere = false;

@@ -35,6 +35,7 @@ Task<> RemoteConfigsDownloader::DownloadConfigsAsync(CancellationToken token)
         _httpClient.OnRequestFailed(std::current_exception(), true);
         throw;
     }
+    _cache.UseLatest();
     IsConfigsDownloaded.SetValue(true);
 }
 
@@ -101,23 +102,25 @@ Task<> RemoteConfigsDownloader::DownloadAsync(ConfigNames configNames, Cancellat
     // When one fails, the others are of no use: they belong together.
     CancellationSource untilOneFails{token, _cache.UntilCleared()};
     Disposable callOff([&] { untilOneFails.Cancel(); });
-    std::vector<Task<std::optional<std::string>>> downloads;
+    std::vector<Task<std::optional<DownloadedConfig>>> downloads;
     for (auto& name : configNames)
         downloads.push_back(DownloadConfigAsync(name, untilOneFails.Token()));
     co_await WhenAll(std::vector<AnyTask>(downloads.begin(), downloads.end()));
 
     std::vector<DownloadedConfig> configs;
-    for (std::size_t i = 0; i < configNames.size(); i++)
-        if (auto& archive = downloads[i].Result())
-            configs.push_back({configNames[i], _cache.TryGetActualHash(configNames[i]).value(), std::move(*archive)});
+    for (auto& download : downloads)
+        if (auto& config = download.Result())
+            configs.push_back(std::move(*config));
     co_await _cache.SaveCacheAsync(std::move(configs), untilOneFails.Token());
 }
 
 // Nothing for an archive that the game never had and can do without: a new live event mustn't keep everybody from the
 // rest.
-Task<std::optional<std::string>> RemoteConfigsDownloader::DownloadConfigAsync(std::string configName,
-                                                                              CancellationToken token)
+Task<std::optional<DownloadedConfig>> RemoteConfigsDownloader::DownloadConfigAsync(std::string configName,
+                                                                                   CancellationToken token)
 {
+    // As of now: when it comes late, the list may be a newer one.
+    auto hash = _cache.TryGetActualHash(configName).value();
     auto address = _environments.ActiveEnvironment().AssetsServer + configName;
     double start = Time::RealNow;
     try
@@ -128,7 +131,7 @@ Task<std::optional<std::string>> RemoteConfigsDownloader::DownloadConfigAsync(st
                                  AnalyticsEventParametersBuilder()
                                      .AddOrSetParameter(ServerLogFields::AssetName, address)
                                      .AddOrSetParameter(ServerLogFields::Duration, milliseconds));
-        co_return std::move(response.body);
+        co_return DownloadedConfig{configName, hash, std::move(response.body)};
     }
     catch (const OperationCancelled&)
     {

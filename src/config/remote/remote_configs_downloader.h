@@ -60,7 +60,7 @@ private:
     Task<> RunAsync(CancellationToken token);
     Task<ConfigNames> GetConfigNamesAsync(CancellationToken token, Validator additionalConfigsValidator);
     Task<> DownloadAsync(ConfigNames configNames, CancellationToken token);
-    Task<std::optional<std::string>> DownloadConfigAsync(std::string configName, CancellationToken token);
+    Task<std::optional<DownloadedConfig>> DownloadConfigAsync(std::string configName, CancellationToken token);
     bool IsCached(const std::string& configName) const;
     bool IsPackaged(const std::string& configName) const;
     void ReportFailure(const ConfigNames& configNames, const std::string& error, bool isCached);
