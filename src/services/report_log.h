@@ -13,7 +13,7 @@ namespace services
 //     {"at":"2024-03-01T10:00:00Z","to":"analytics","event":"level_success","parameters":{...}}
 //
 // The game's own server gets the whole record ("to":"logs"), the others what they understand of it. Developers read it
-// with `tail -f ~/.local/share/velmora/reports.jsonl`, or switch on "AnalyticsEventDebugLogs" in their console. One
+// with `tail -F ~/.local/share/velmora/reports.jsonl`, or switch on "AnalyticsEventDebugLogs" in their console. One
 // that has grown long makes place for a new one.
 class ReportLog
 {
