@@ -120,6 +120,22 @@ TEST_F(Lives, ComeBackWhenSomebodyFailsToHearOfIt)
     EXPECT_THAT(problems, testing::HasSubstr("no reminders"));
 }
 
+TEST_F(Lives, ComeBackInTheUsualTimeWhenATableHasASlip)
+{
+    for (auto* slip : {"0", "-1800", "0.00000001", "1e30"})
+    {
+        CommonConfigEntry entry;
+        entry.Name = "LifeRefillDurationSeconds";
+        entry.Value = slip;
+        remote.SetConfigEntries({entry});
+        lives.SetUserLives(3);
+        refill.SetLifeSpendLastTime(clock->now);
+        Run run(*this);
+        Pass(run, 31);
+        EXPECT_EQ(lives.UserLives(), 4) << slip;
+    }
+}
+
 TEST_F(Lives, AreAnnouncedWhenTheLastOneIsBack)
 {
     PlannedReminders reminders;
