@@ -7,6 +7,7 @@
 #include "offers/piggy_bank/piggy_bank_model.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/settings/level_game_settings_popup_controller.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/offers/customer.h"
 
@@ -58,13 +59,26 @@ protected:
     Player player{9};
 };
 
-TEST_F(TimeLimit, EndsTheLevelAfterAWindowThatWasOpenOverIt)
+// Or the settings would lie between the level and its end.
+TEST_F(TimeLimit, ClosesWhatPlayersHaveOpened)
 {
     Begin(5, 12);
-    auto window = player.Get<BubbleLevelInteractionModel>().LockInteraction(); // as "Leave the level?" does
+    auto& settings = player.Get<LevelGameSettingsPopupController>();
+    settings.TryOpenWindow();
+    player.WaitFor([this] { return player.Sees("Leave level"); });
+    Pass(10);
+    player.WaitFor([this] { return IsLost(); }, 6);
+    EXPECT_FALSE(settings.IsWindowOpen());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(TimeLimit, EndsTheLevelWhenNothingHoldsItAnyMore)
+{
+    Begin(5, 12);
+    auto hold = player.Get<BubbleLevelInteractionModel>().LockInteraction();
     Pass(10);
     EXPECT_FALSE(IsLost());
-    window.Dispose();
+    hold.Dispose();
     Pass(2);
     player.WaitFor([this] { return IsLost(); }, 6);
     EXPECT_THAT(player.errors, testing::IsEmpty());

@@ -27,17 +27,34 @@ void LevelClockPauser::Tick()
     if (!_clock.IsRunning())
         return;
     if (IsHeldUp())
-        _clock.Pause();
-    else
-        _clock.Resume();
+        return _clock.Pause();
+    _clock.Resume();
+    if (_clock.SecondsRemains() <= 0)
+        CloseWindow();
+}
+
+WindowController* LevelClockPauser::CurrentWindow() const
+{
+    return _frame ? _frame->Windows().CurrentWindow() : nullptr;
 }
 
 bool LevelClockPauser::IsHeldUp() const
 {
     if (_isLevelFailing || _ticker.IsPaused() || _ads.IsShowing())
         return true;
-    auto* window = _frame ? _frame->Windows().CurrentWindow() : nullptr;
+    auto* window = CurrentWindow();
     return window && std::ranges::count(CostTime, window->ScreenId()) == 0;
+}
+
+// Nobody buys a booster for a level that is over, or finds the settings behind its end.
+void LevelClockPauser::CloseWindow()
+{
+    auto* window = CurrentWindow();
+    if (!window)
+        return;
+    auto presenter = std::ranges::find(_windows, window->ScreenId(), &IUIFrameWindowPresenter::WindowId);
+    if (presenter != _windows.end())
+        (*presenter)->CloseWindow(true);
 }
 
 void LevelClockPauser::OnLevelStartFailing()

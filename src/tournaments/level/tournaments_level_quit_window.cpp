@@ -34,14 +34,12 @@ void TournamentsLevelQuitWindow::OnPropertiesSet()
 TournamentsLevelQuitWindowPresenter::TournamentsLevelQuitWindowPresenter(
     UIFrame& frame, LevelGameSettingsPopupController& settings, const ScoreModel& score,
     const TournamentActiveLevelModel& activeLevel, const TimeSpanLevelFailModel& clock,
-    TimeSpanLevelFailController& fail, PausableTimeTicker& ticker, BubbleLevelInteractionModel& interaction)
+    BubbleLevelInteractionModel& interaction)
     : BaseWindowPresenter(frame, ScreenIds::TournamentsLevelQuitWindow)
     , _settings(settings)
     , _score(score)
     , _activeLevel(activeLevel)
     , _clock(clock)
-    , _fail(fail)
-    , _ticker(ticker)
     , _interaction(interaction)
 {
 }
@@ -71,7 +69,6 @@ Task<> TournamentsLevelQuitWindowPresenter::AskAsync(IDeferredInvocation& quit, 
     _quit = &quit;
     _quitHold = std::move(hold);
     _interactionLock = _interaction.LockInteraction();
-    _ticker.TimeChanged.Add(this, &TournamentsLevelQuitWindowPresenter::OnTimeChanged);
 }
 
 void TournamentsLevelQuitWindowPresenter::InitView()
@@ -88,20 +85,10 @@ void TournamentsLevelQuitWindowPresenter::OnContinueButtonClickApproved()
 
 void TournamentsLevelQuitWindowPresenter::CloseWindow(bool animate)
 {
-    _ticker.TimeChanged.Remove(this, &TournamentsLevelQuitWindowPresenter::OnTimeChanged);
     _interactionLock.Dispose();
     if (auto* quit = std::exchange(_quit, nullptr))
         quit->Cancel();
     _quitHold.Dispose();
     BaseWindowPresenter::CloseWindow(animate);
-}
-
-void TournamentsLevelQuitWindowPresenter::OnTimeChanged()
-{
-    if (_clock.SecondsRemains() > 0)
-        return;
-    CloseWindow(true);
-    _ticker.ForceTick();
-    _fail.Fail();
 }
 }

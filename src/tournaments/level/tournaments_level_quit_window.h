@@ -37,8 +37,7 @@ private:
     Ref<Label> _totalScoreText;
 };
 
-// Asks before a tournament's level is left. The clock runs on: when the time is over, the level ends as if nobody had
-// asked.
+// Asks before a tournament's level is left. The clock runs on: see `LevelClockPauser`.
 class TournamentsLevelQuitWindowPresenter
     : public BaseWindowPresenter<TournamentsLevelQuitWindow, TournamentsLevelQuitWindowProps>,
       public IInitializable
@@ -46,8 +45,7 @@ class TournamentsLevelQuitWindowPresenter
 public:
     TournamentsLevelQuitWindowPresenter(UIFrame& frame, LevelGameSettingsPopupController& settings,
                                         const ScoreModel& score, const TournamentActiveLevelModel& activeLevel,
-                                        const TimeSpanLevelFailModel& clock, TimeSpanLevelFailController& fail,
-                                        PausableTimeTicker& ticker, BubbleLevelInteractionModel& interaction);
+                                        const TimeSpanLevelFailModel& clock, BubbleLevelInteractionModel& interaction);
 
     void Initialize() override;
     // Unless the player has said yes, the level goes on.
@@ -61,14 +59,11 @@ private:
     void OnLevelQuitRequested(IDeferredInvocation& quit);
     Task<> AskAsync(IDeferredInvocation& quit, Disposable hold);
     void OnNoButtonClicked() { CloseWindow(true); }
-    void OnTimeChanged();
 
     LevelGameSettingsPopupController& _settings;
     const ScoreModel& _score;
     const TournamentActiveLevelModel& _activeLevel;
     const TimeSpanLevelFailModel& _clock;
-    TimeSpanLevelFailController& _fail;
-    PausableTimeTicker& _ticker;
     BubbleLevelInteractionModel& _interaction;
     // While the window asks
     IDeferredInvocation* _quit = nullptr;
