@@ -89,13 +89,13 @@ TEST_F(Hints, WaitUntilALessonIsReadThatDarkensTheLevel)
         player->Shoot({0, 2});
         player->WaitForTurn();
     }
-    auto& hints = player->Get<HintsModel>();
+    auto& hint = player->Get<SwapHintView>();
     Pass(4.5);
     player->KeepPicture("hint_waits");
-    EXPECT_FALSE(hints.IsHintLocked());
+    EXPECT_FALSE(hint.AppearEffectIsPlaying());
     player->Press("End");
     Pass(4.5);
-    EXPECT_TRUE(hints.IsHintLocked());
+    EXPECT_TRUE(hint.AppearEffectIsPlaying());
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

@@ -5,6 +5,7 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/records/levels_repository.h"
 #include "round/chargeable_booster/chargeable_booster_controller.h"
+#include "round/hints/hints_model.h"
 #include "round/scene/level_scene_loader.h"
 #include "round/sink/water_model.h"
 #include "round/tutorials/highlight_tutorial_view.h"
@@ -217,9 +218,11 @@ TEST_F(LevelTutorials, TheWaterIsExplainedWhenItIsHigh)
     player.Wait(1);
     player.KeepPicture("lesson_water");
     EXPECT_EQ(Lesson(), "HighlightLesson");
+    EXPECT_TRUE(player.Get<HintsModel>().IsHintLocked()) << "no other hand comes in the dark";
     player.Tap({0, 0});
     player.Wait(1);
     EXPECT_EQ(Lesson(), "");
+    EXPECT_FALSE(player.Get<HintsModel>().IsHintLocked());
     EXPECT_THAT(player.errors, IsEmpty());
 }
 

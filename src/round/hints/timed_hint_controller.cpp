@@ -9,7 +9,7 @@ namespace velmora
 bool QuietMoments::IsNow() const
 {
     return _counter.FiredBubblesCount >= ShotsToBegin && !(_boosters && _boosters->IsActivatingItem()) &&
-           !(_boosterTutorial && _boosterTutorial->IsShowing()) && !(_lessons && _lessons->IsLevelDark()) &&
+           !(_boosterTutorial && _boosterTutorial->IsShowing()) &&
            std::ranges::none_of(_windows, &IUIFrameWindowPresenter::IsWindowOpen);
 }
 

@@ -6,7 +6,6 @@
 #include "round/hints/shown_hint.h"
 #include "round/hints/timed_based_hint_model.h"
 #include "round/inventory/inventory_panel_tutorial.h"
-#include "round/tutorials/level_lessons.h"
 #include "shooting/i_bubble_shooter_view.h"
 #include "shooting/statistics/bubbles_counter_model.h"
 #include "ui/windows/ui_frame_window_presenter.h"
@@ -17,15 +16,13 @@ namespace velmora
 class QuietMoments
 {
 public:
-    // There are no boosters to use in some levels, and most have no lessons.
+    // There are no boosters to use in some levels.
     QuietMoments(All<IUIFrameWindowPresenter> windows, const BubblesCounterModel& counter,
-                 const InventoryPanelItemActivator* boosters, const InventoryPanelTutorialPresenter* boosterTutorial,
-                 const LevelLessons* lessons)
+                 const InventoryPanelItemActivator* boosters, const InventoryPanelTutorialPresenter* boosterTutorial)
         : _windows(std::move(windows))
         , _counter(counter)
         , _boosters(boosters)
         , _boosterTutorial(boosterTutorial)
-        , _lessons(lessons)
     {
     }
     bool IsNow() const;
@@ -37,7 +34,6 @@ private:
     const BubblesCounterModel& _counter;
     const InventoryPanelItemActivator* _boosters;
     const InventoryPanelTutorialPresenter* _boosterTutorial;
-    const LevelLessons* _lessons;
 };
 
 // Shows a hint to a player who does nothing, and hides it as soon as that changes.

@@ -14,8 +14,9 @@ void LevelLessons::Initialize()
 
 Task<> LevelLessons::TeachAsync(Ref<BaseTutorialView> view, Deed deed)
 {
+    auto quiet = KeepHintsAway();
     Forget(LookOnAsync(view->AnimationTransitionTime()));
-    return ShowAsync(view, std::move(deed));
+    co_await ShowAsync(view, std::move(deed));
 }
 
 Task<> LevelLessons::LookOnAsync(float seconds)
@@ -48,9 +49,8 @@ Task<> LevelLessons::InstantiateAndWaitForCloseAsync(std::string viewTemplate, P
     Ref<View> view = Template<View>(std::move(viewTemplate)).Create();
     if (place)
         place(*view);
-    int lights = place ? 1 : 0;
-    _lightsCount += lights;
-    Disposable ending([=, this] { _lightsCount -= lights; });
+    // Without a place nothing lies in the dark.
+    auto quiet = place ? KeepHintsAway() : Disposable();
     co_await ShowAsync(view, [=, this](CancellationToken token)
                        { return WaitForCloseAsync(view, autoHideSeconds, end, token); });
 }

@@ -3,6 +3,7 @@
 #include "engine/container/lifecycle.h"
 #include "level/session/bubble_level_interaction_model.h"
 #include "level/session/i_bubble_level_controller.h"
+#include "round/hints/hints_model.h"
 #include "shooting/i_bubble_shooter_controller.h"
 #include "tutorials/animation_framework_base_tutorial_view.h"
 #include "ui/canvas/camera_model.h"
@@ -19,20 +20,21 @@ public:
     using Deed = std::function<Task<>(CancellationToken token)>;
     using Place = std::function<void(View&)>; // puts the hole where it belongs
 
+    // Some levels have no hints.
     LevelLessons(IBubbleLevelController& level, BubbleLevelInteractionModel& interaction,
-                 IBubbleShooterController& shooter, const CameraModel& camera, CancellationToken lifetimeToken)
+                 IBubbleShooterController& shooter, const CameraModel& camera, HintsModel* hints,
+                 CancellationToken lifetimeToken)
         : _level(level)
         , _interaction(interaction)
         , _shooter(shooter)
         , _camera(camera)
+        , _hints(hints)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
 
     void Initialize() override;
     bool IsLevelOver() const { return _levelOver.IsDone(); }
-    // A remark lights what it speaks of, and all else lies in the dark.
-    bool IsLevelDark() const { return _lightsCount > 0; }
     const Camera& LevelCamera() const { return *_camera.Main; }
     Place At(std::function<Vec2()> place) const;
     Place AtShooter() const;
@@ -47,6 +49,8 @@ public:
 private:
     void OnLevelOver() { _levelOver.SetResult(); }
     void OnLevelRescued() { _levelOver = {}; }
+    // Two hands would point at two things.
+    Disposable KeepHintsAway() const { return _hints ? _hints->LockHintsAppear() : Disposable(); }
     Task<> LookOnAsync(float seconds);
     Task<> ShowAsync(Ref<BaseTutorialView> view, Deed deed);
     Task<> WaitForCloseAsync(Ref<View> view, std::optional<float> autoHideSeconds, Event<>* end,
@@ -56,8 +60,8 @@ private:
     BubbleLevelInteractionModel& _interaction;
     IBubbleShooterController& _shooter;
     const CameraModel& _camera;
+    HintsModel* _hints;
     CancellationToken _lifetimeToken;
     CompletionSource<> _levelOver;
-    int _lightsCount = 0;
 };
 }

@@ -52,9 +52,11 @@ PresentRowGeneratorTutorialController::PresentRowGeneratorTutorialController(Gen
                                                                              ITutorialsStateStorage& done,
                                                                              const TimeSpanLevelFailModel& clock,
                                                                              RemainedMissedMatchesPanelPresenter& panel,
+                                                                             HintsModel* hints,
                                                                              CancellationToken lifetimeToken)
     : _rows(rows)
     , _panel(panel)
+    , _hints(hints)
     , _lesson("PresentRowGeneratorTutorial", "Careful: the next miss brings a new row!", done, clock,
               std::move(lifetimeToken))
 {
@@ -71,6 +73,12 @@ void PresentRowGeneratorTutorialController::OnMissesLeftChanged()
         return;
     _rows.MissedMatchesCountLeft.Changed.Remove(this);
     if (_panel.View())
-        Forget(_lesson.PresentAsync(&_panel.View()->Object()));
+        Forget(PresentAsync());
+}
+
+Task<> PresentRowGeneratorTutorialController::PresentAsync()
+{
+    auto quiet = _hints ? _hints->LockHintsAppear() : Disposable();
+    co_await _lesson.PresentAsync(&_panel.View()->Object());
 }
 }

@@ -2,6 +2,7 @@
 
 #include "round/fail_conditions/time_span_level_fail_panel.h"
 #include "round/generate_rows/remained_missed_matches_panel.h"
+#include "round/hints/hints_model.h"
 #include "tournaments/first/tournaments_ftue_model.h"
 #include "tutorials/tutorials_state_storage.h"
 
@@ -58,14 +59,17 @@ class PresentRowGeneratorTutorialController : public IInitializable
 public:
     PresentRowGeneratorTutorialController(GenerateRowsModel& rows, ITutorialsStateStorage& done,
                                           const TimeSpanLevelFailModel& clock,
-                                          RemainedMissedMatchesPanelPresenter& panel, CancellationToken lifetimeToken);
+                                          RemainedMissedMatchesPanelPresenter& panel, HintsModel* hints,
+                                          CancellationToken lifetimeToken);
     void Initialize() override;
 
 private:
     void OnMissesLeftChanged();
+    Task<> PresentAsync();
 
     GenerateRowsModel& _rows;
     RemainedMissedMatchesPanelPresenter& _panel;
+    HintsModel* _hints;
     TournamentLesson _lesson;
 };
 }
