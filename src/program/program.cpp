@@ -18,8 +18,10 @@
 #include "foundation/random/random_number_generator.h"
 #include "foundation/random/visual_random.h"
 #include "foundation/scenes/scene_loader.h"
+#include "level/file/bubble_level_vo_factory.h"
 #include "level/records/levels_model.h"
 #include "level/records/levels_repository.h"
+#include "round/scene/level_content_check.h"
 #include "services/cloud_folder.h"
 #include "services/service_switches.h"
 #include "startup/init/init_model.h"
@@ -45,12 +47,11 @@ RequestedStart RequestOf(const Options& options)
     return {options.level.value_or(0), IsReachedByStart(options.scene) ? options.scene : ""};
 }
 
-// Whatever the level teaches that it stands in for.
-void TeachOnlyWhatIsInTheFile(LevelsModel& record)
+// Its maker hears of a slip at once, and in which file it is.
+void CheckLevelFile(const std::filesystem::path& file)
 {
-    record.TutorialSteps.clear();
-    if (record.LevelTutorialVo)
-        record.TutorialSteps = {TutorialStep::Highlight};
+    auto& project = *Scene::Newest().GetContainer();
+    CheckLevelContent(project.Resolve<BubbleLevelVoFactory>().ParseLevel(ReadText(file), file.string()));
 }
 
 void PlayUnseen()
@@ -93,7 +94,7 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
             if (scene == SceneNames::Lobby || scene == SceneNames::Level)
                 _saved.KeepCopy();
             if (!levelText.empty() && container.Parent())
-                TeachOnlyWhatIsInTheFile(container.Resolve<LevelsModel>());
+                container.Resolve<LevelsModel>().TeachOnlyWhatIsInTheFile();
             if (container.Parent())
                 return;
             container.BindInstance(std::ref(_saved));
@@ -166,6 +167,8 @@ int Play(const Options& options)
         console.emplace(*window);
     }
     Game game(options, testLab ? &*testLab : nullptr);
+    if (!options.levelFile.empty())
+        CheckLevelFile(options.levelFile);
     // Until then the window would show black frames.
     while (!game.Opened().IsDone())
         FrameLoop::Step();

@@ -65,6 +65,14 @@ public:
     velmora::LevelType LevelType = velmora::LevelType::Regular;
     int RoomIndex = 0;
 
+    // For a level that its maker tries, whatever the catalogue teaches in that place.
+    void TeachOnlyWhatIsInTheFile()
+    {
+        TutorialSteps.clear();
+        if (LevelTutorialVo)
+            TutorialSteps = {TutorialStep::Highlight};
+    }
+
     // How often the player has fired at least one shot at the current level.
     int LevelIterationsCount() const { return _preferences.GetInt(LevelIterationsCountPrefsKey); }
     void SetLevelIterationsCount(int count) { _preferences.SetInt(LevelIterationsCountPrefsKey, count); }

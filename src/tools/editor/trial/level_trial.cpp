@@ -34,9 +34,7 @@ Task<> LevelTrial::PlayAsync(std::string levelJson, BubbleLevelVo level, std::st
     auto loading = _loader.LoadAsync(known.value_or(LatestLevel()), std::move(levelJson), level);
     // By now the record says what the catalogue does.
     _record.LevelConfigFilePath = path;
-    _record.TutorialSteps.clear();
-    if (level.Tutorial)
-        _record.TutorialSteps = {TutorialStep::Highlight};
+    _record.TeachOnlyWhatIsInTheFile();
     try
     {
         co_await loading;
