@@ -122,6 +122,21 @@ TEST_P(CollectingEach, LeadsToTheGrandPrize)
 INSTANTIATE_TEST_SUITE_P(Kind, CollectingEach, testing::Values(false, true),
                          [](auto& isRed) { return isRed.param ? "Roses" : "AllBubbles"; });
 
+// Both windows have the same bar.
+TEST_F(Collecting, OpensItsStagesWhileTheIntroStillLeaves)
+{
+    ComeHome();
+    player->WaitFor([&] { return player->Sees("Let's go!"); });
+    player->Wait(1);
+    player->Press("Let's go!");
+    player->Get<CollectionEventProgressPresenter>().PanelButtonClicked(true);
+    player->Wait(1);
+    auto& steps = player->Get<CollectionStepsPresenter>();
+    ASSERT_TRUE(steps.IsWindowOpen());
+    EXPECT_TRUE(steps.ViewSceneObject().GetInChildren<CollectionEventProgressPanel>());
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
 // At each moment from the win to the grand prize: nothing is lost, and nothing comes twice.
 TEST_F(Collecting, OutlivesTheEndOfTheProgram)
 {

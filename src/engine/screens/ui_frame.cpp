@@ -51,6 +51,8 @@ T* UIFrame::Expect(const std::string& id) const
 
 void UIFrame::RegisterScreen(const std::string& id, ScreenController& screen)
 {
+    if (auto* leaving = FindScreen(id); leaving && leaving->_state == ScreenController::State::Leaving)
+        leaving->Hide(false);
     if (FindScreen(id))
     {
         LogError("There is a screen \"{}\" already", id);
