@@ -238,23 +238,52 @@ TEST_F(TournamentsScreen, NothingPaidIsLostAndNothingWonIsPaidTwice)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
-TEST_F(TournamentsScreen, WhoIsNewIsLedToTheFirst)
+class FirstTournament : public TournamentsScreen
 {
-    Player::Events = {FeatureType::Tutorials};
-    Disposable usual([] { Player::Events.clear(); });
-    player->WaitForTurn();
-    for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
-        player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + name + ".Executed", name != "FirstTournament");
-    player->GoHome();
+protected:
+    FirstTournament()
+    {
+        Player::Events = {FeatureType::Tutorials};
+        player->WaitForTurn();
+        for (auto& name : FindSettings<LobbyTutorials>("lobby_tutorials")->Tutorials)
+            player->Get<IPlayerPrefsRepository>().SetInt("Tutorials." + name + ".Executed", name != "FirstTournament");
+        player->GoHome();
+    }
+    ~FirstTournament() override { Player::Events.clear(); }
+
+    void PressTab()
+    {
+        player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
+        player->Wait(1.2);
+    }
+    void Begin()
+    {
+        player->Press("Free");
+        player->WaitFor([this] { return player->IsInLevel(); });
+        player->WaitForTurn();
+    }
+    int IsLearned() { return player->Get<IPlayerPrefsRepository>().GetInt("Tutorials.FirstTournament.Executed"); }
+};
+
+TEST_F(FirstTournament, IsShownToWhoIsNew)
+{
     player->Wait(2);
     player->KeepPicture("tournaments_tab_lesson");
-    player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
-    player->Wait(1.2);
+    PressTab();
     player->KeepPicture("tournaments_card_lesson");
-    player->Press("Free");
-    player->WaitFor([this] { return player->IsInLevel(); });
-    player->WaitForTurn();
-    EXPECT_EQ(player->Get<IPlayerPrefsRepository>().GetInt("Tutorials.FirstTournament.Executed"), 1);
+    Begin();
+    EXPECT_EQ(IsLearned(), 1);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(FirstTournament, IsFoundByWhoIsQuickerThanItsLesson)
+{
+    auto& screens = player->Get<LobbyScreensPresenter>();
+    player->WaitFor([&] { return screens.View() && screens.IsScreensSet(); });
+    screens.View()->Toggles().at(LobbyScreenIds::Tournaments)->SetOn(true);
+    player->Wait(2);
+    Begin();
+    EXPECT_EQ(IsLearned(), 0);
     EXPECT_THAT(player->errors, IsEmpty());
 }
 

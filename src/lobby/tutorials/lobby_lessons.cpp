@@ -24,8 +24,10 @@ Task<> LobbyLessons::WaitForTurnAsync(CancellationToken token) const
 
 Task<> LobbyLessons::WaitForLobbyAsync(CancellationToken token) const
 {
-    auto isElsewhere = [screens = Ref(_frame->Object().GetInChildren<LobbyScreensView>())]
-    { return screens && screens->CurrentIndex() != LobbyScreenIds::Room; };
+    Ref screens = _frame->Object().GetInChildren<LobbyScreensView>();
+    // Who leaves the lobby doesn't look there any more.
+    auto isElsewhere = [screens, hasScreens = !!screens]
+    { return hasScreens && (!screens || screens->CurrentIndex() != LobbyScreenIds::Room); };
     while (isElsewhere() || IsAnyWindowOpen(_frame) || Layer().GetInChildren<TutorialView>(true))
         co_await NextFrame(token);
 }
