@@ -487,6 +487,25 @@ TEST_F(TournamentsScreen, WhoHasEnoughTicketsIsToldOnce)
     EXPECT_THAT(player->errors, IsEmpty());
 }
 
+TEST_F(TournamentsScreen, WhoWinsTicketsThereIsToldWhenTheyNextComeHome)
+{
+    GoThere();
+    int told = 0;
+    player->Get<TournamentsLobbyController>().TooltipShown.Add(&told, [&] { told++; });
+    player->Get<TournamentTicketsInventoryModel>().SetUserTickets(2);
+    player->Wait(10);
+    EXPECT_EQ(told, 0) << "they look at the tournaments";
+    player->BeginLevel(R"({"shotsCount": 9, "bubbles": "2,2,2", "goals": [{"LevelGoalType": "CleaAllBubbles"}]})");
+    player->WaitForTurn();
+    player->GoHome();
+    player->Wait(1);
+    player->Get<TournamentsLobbyController>().TooltipShown.Add(&told, [&] { told++; });
+    player->Press("Close");
+    player->Wait(10);
+    EXPECT_EQ(told, 1);
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
 TEST_F(TournamentsScreen, WhoWinsAtTheFirstTryGetsATicket)
 {
     player->WaitForTurn();

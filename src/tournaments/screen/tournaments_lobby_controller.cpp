@@ -94,6 +94,9 @@ Task<> TournamentsLobbyController::ShowTicketsTooltipAsync(CancellationToken tok
     if (_tickets.IsTicketsIndicationTooltipShown())
         co_return;
     co_await WaitUntil([this] { return _screens.IsScreensSet(); }, token);
+    // Whoever wins tickets among the tournaments sees that for themselves. They are told when they next come home.
+    if (!IsElsewhere())
+        co_return;
     co_await WaitFor(
         _screens.ShowTooltipAsync(LobbyScreenIds::Tournaments, "You have enough tickets to play a tournament!"), token);
     _tickets.UpdateTicketsIndicationTooltipShown();
