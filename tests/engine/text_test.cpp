@@ -47,6 +47,17 @@ TEST(Text, LeavesNoLastWordAloneBelowCentredLines)
     EXPECT_THAT(lines("Extraordinarily for us"), testing::ElementsAre("Extraordinarily", "for us")) << "no broken word";
 }
 
+TEST(Text, CentresLinesWithoutTheBlanksAtTheirEnds)
+{
+    TextLayout text("go on\n  go on\ngo on  ", {.size = 40}, Box);
+    std::vector<float> starts;
+    for (auto& letter : text.Letters())
+        if (letter.character == 'g')
+            starts.push_back(letter.pen.x);
+    EXPECT_THAT(starts, testing::ElementsAre(starts[0], testing::FloatNear(starts[0], 0.01f),
+                                             testing::FloatNear(starts[0], 0.01f)));
+}
+
 TEST(Text, ShrinksIntoItsBox)
 {
     TextStyle style{.size = 100, .minSize = 10};

@@ -165,6 +165,7 @@ struct TextLayout::Line
 {
     std::size_t from, to; // its letters
     float width, height;
+    float indent; // the blanks that it begins with
 };
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Rect box)
@@ -249,12 +250,15 @@ std::vector<TextLayout::Line> TextLayout::BreakIntoLines(const Parsed& text, flo
 
     auto endLine = [&](std::size_t to)
     {
-        // Blanks at the end don't count, or centred lines would stand askew.
-        std::size_t last = to;
+        // Blanks at either end don't count, or centred lines would stand askew.
+        std::size_t first = from, last = to;
         while (last > from && _letters[last - 1].character <= ' ')
             last--;
+        while (first < last && _letters[first].character <= ' ')
+            first++;
         float width = last > from ? _letters[last - 1].pen.x + _letters[last - 1].width : 0;
-        lines.push_back({from, to, width, height * Font::LineHeight});
+        float indent = last > from ? _letters[first].pen.x : 0;
+        lines.push_back({from, to, width, height * Font::LineHeight, indent});
         from = wordStart = to;
         x = 0;
         height = _style.size * _shrink;
@@ -312,7 +316,7 @@ void TextLayout::Align(const std::vector<Line>& lines, Rect box)
     {
         float spareX = box.width - line.width;
         float left = box.x + (_style.horizontal == HorizontalAlign::Left     ? 0
-                              : _style.horizontal == HorizontalAlign::Center ? spareX / 2
+                              : _style.horizontal == HorizontalAlign::Center ? (spareX - line.indent) / 2
                                                                              : spareX);
         for (std::size_t i = line.from; i < line.to; i++)
             _letters[i].pen += Vec2{left, top - line.height * Font::Ascent / Font::LineHeight};
