@@ -95,6 +95,24 @@ TEST_F(SharedTemplates, AFieldTakesWhatIsTypedWhileItHasTheFocus)
     FrameLoop::Step();
 }
 
+// Or who types an address, Tab and a password would read that beside the address.
+TEST_F(SharedTemplates, TabLeadsFromFieldToField)
+{
+    std::vector<InputField*> fields;
+    for (int i = 0; i < 3; i++)
+        fields.push_back(&Instantiate("TextInput", canvas).Require<InputField>());
+    fields[1]->SetInteractable(false);
+    fields[0]->Focus();
+    for (auto* text : {"ann", "secret", "a"})
+    {
+        Type(text);
+        Strike(Key::Tab);
+    }
+    EXPECT_EQ(fields[0]->Text(), "anna");
+    EXPECT_EQ(fields[1]->Text(), "");
+    EXPECT_EQ(fields[2]->Text(), "secret");
+}
+
 TEST_F(SharedTemplates, AFieldGoesOnWithTheTextThatAListenerWroteBack)
 {
     auto& field = Instantiate("TextInput", canvas).Require<InputField>();

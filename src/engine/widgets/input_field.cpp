@@ -6,6 +6,8 @@
 #include "engine/tasks/time.h"
 #include "engine/widgets/label.h"
 
+#include <algorithm>
+
 namespace engine
 {
 namespace
@@ -39,6 +41,16 @@ void InputField::Focus()
     Writing = this;
     _caret = Characters(_text).size();
     _blink = 0;
+    _isNew = true;
+}
+
+// And from the last one to the first.
+void InputField::FocusNext()
+{
+    auto fields = Object().Parent() ? Object().Parent()->GetAllInChildren<InputField>() : std::vector{this};
+    std::erase_if(fields, [this](auto* field) { return field != this && !field->IsUsable(); });
+    auto next = std::ranges::find(fields, this) + 1;
+    (next == fields.end() ? fields.front() : *next)->Focus();
 }
 
 void InputField::Unfocus()
@@ -136,6 +148,7 @@ void InputField::Update()
     Control::Update();
     if (!(Writing == this))
         return;
+    bool isNew = std::exchange(_isNew, false);
     _blink += Time::RealDelta;
     if (!Input::TypedText().empty())
         Type(Input::TypedText());
@@ -155,6 +168,8 @@ void InputField::Update()
         Edit(text, text.size());
     if (Input::WentDown(Key::Return) || Input::WentDown(Key::KeypadEnter) || IsTouchedElsewhere())
         Unfocus();
+    else if (Input::WentDown(Key::Tab) && !isNew && Writing == this)
+        FocusNext();
 }
 
 void InputField::EndDraw(Painter& painter)

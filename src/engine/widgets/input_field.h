@@ -10,7 +10,7 @@ enum class Key : std::int16_t;
 class Label;
 
 // A line that the player writes into: a name, an address, a number. A tap begins to write; Return or a tap elsewhere
-// ends it.
+// ends it, and Tab goes on to the next field beside it.
 class InputField : public Control, public IPointerClickHandler
 {
 public:
@@ -54,6 +54,7 @@ private:
     void Edit(std::u32string text, std::size_t caret);
     bool Accepts(char32_t character) const;
     bool IsStruck(Key key);
+    void FocusNext();
 
     std::string _text;
     Kind _kind = Kind::Any;
@@ -64,5 +65,6 @@ private:
     std::size_t _caret = 0; // letters before it
     float _heldFor = 0;     // the key that is held down
     float _blink = 0;
+    bool _isNew = false; // the key that led here is still down
 };
 }
