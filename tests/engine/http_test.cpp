@@ -80,10 +80,18 @@ TEST(Http, CancellingAbortsAtOnce)
 
 TEST(Http, LeavesAnswersToTheGameAndNotToItsCopies)
 {
-    std::atomic<bool> isAsked = false;
-    LocalServer server([&](const std::string&) { return isAsked = true, Answer("200 OK", "", "all of it"); });
+    std::atomic<bool> isAsked = false, mayAnswer = false;
+    LocalServer server(
+        [&](const std::string&)
+        {
+            isAsked = true;
+            mayAnswer.wait(false);
+            return Answer("200 OK", "", "all of it");
+        });
     auto task = Http::SendAsync({.url = server.Url("/")});
     PollUntil([&] { return isAsked.load(); });
+    mayAnswer = true;
+    mayAnswer.notify_all();
     std::this_thread::sleep_for(std::chrono::milliseconds(20)); // it is there, and nobody has looked yet
     pid_t copy = fork();
     if (copy == 0)
