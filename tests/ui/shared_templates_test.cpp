@@ -105,7 +105,7 @@ TEST_F(SharedTemplates, TabLeadsFromFieldToField)
     fields[0]->Focus();
     for (auto* text : {"ann", "secret", "a"})
     {
-        Type(text);
+        Input::Type(text); // in the same frame: the machine is slower than the hand
         Strike(Key::Tab);
     }
     EXPECT_EQ(fields[0]->Text(), "anna");

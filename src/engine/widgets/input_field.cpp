@@ -41,7 +41,6 @@ void InputField::Focus()
     Writing = this;
     _caret = Characters(_text).size();
     _blink = 0;
-    _isNew = true;
 }
 
 // And from the last one to the first.
@@ -49,8 +48,10 @@ void InputField::FocusNext()
 {
     auto fields = Object().Parent() ? Object().Parent()->GetAllInChildren<InputField>() : std::vector{this};
     std::erase_if(fields, [this](auto* field) { return field != this && !field->IsUsable(); });
-    auto next = std::ranges::find(fields, this) + 1;
-    (next == fields.end() ? fields.front() : *next)->Focus();
+    auto after = std::ranges::find(fields, this) + 1;
+    auto& next = after == fields.end() ? *fields.front() : **after;
+    next.Focus();
+    next._reachedAt = Time::Frame;
 }
 
 void InputField::Unfocus()
@@ -146,9 +147,8 @@ bool InputField::IsStruck(Key key)
 void InputField::Update()
 {
     Control::Update();
-    if (!(Writing == this))
+    if (!(Writing == this) || _reachedAt == Time::Frame)
         return;
-    bool isNew = std::exchange(_isNew, false);
     _blink += Time::RealDelta;
     if (!Input::TypedText().empty())
         Type(Input::TypedText());
@@ -168,7 +168,7 @@ void InputField::Update()
         Edit(text, text.size());
     if (Input::WentDown(Key::Return) || Input::WentDown(Key::KeypadEnter) || IsTouchedElsewhere())
         Unfocus();
-    else if (Input::WentDown(Key::Tab) && !isNew && Writing == this)
+    else if (Input::WentDown(Key::Tab) && Writing == this)
         FocusNext();
 }
 

@@ -65,6 +65,6 @@ private:
     std::size_t _caret = 0; // letters before it
     float _heldFor = 0;     // the key that is held down
     float _blink = 0;
-    bool _isNew = false; // the key that led here is still down
+    long _reachedAt = -1; // the frame in which Tab led here: what was typed in it is the other field's
 };
 }
