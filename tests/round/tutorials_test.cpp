@@ -11,6 +11,7 @@
 #include "round/tutorials/highlight_tutorial_view.h"
 #include "round/tutorials/level_lessons.h"
 #include "shooting/aim/i_aim_model.h"
+#include "tests/engine/log_notes.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -219,6 +220,10 @@ TEST_F(LevelTutorials, TheWaterIsExplainedWhenItIsHigh)
     player.KeepPicture("lesson_water");
     EXPECT_EQ(Lesson(), "HighlightLesson");
     EXPECT_TRUE(player.Get<HintsModel>().IsHintLocked()) << "no other hand comes in the dark";
+    std::string problems;
+    auto log = NoteLog(problems);
+    player.Wait(11);
+    EXPECT_EQ(problems, "") << "they read as long as they like";
     player.Tap({0, 0});
     player.Wait(1);
     EXPECT_EQ(Lesson(), "");

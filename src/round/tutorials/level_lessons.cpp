@@ -14,7 +14,7 @@ void LevelLessons::Initialize()
 
 Task<> LevelLessons::TeachAsync(Ref<BaseTutorialView> view, Deed deed)
 {
-    auto quiet = KeepHintsAway();
+    auto quiet = HintsModel::KeepAway(_hints);
     Forget(LookOnAsync(view->AnimationTransitionTime()));
     co_await ShowAsync(view, std::move(deed));
 }
@@ -50,7 +50,7 @@ Task<> LevelLessons::InstantiateAndWaitForCloseAsync(std::string viewTemplate, P
     if (place)
         place(*view);
     // Without a place nothing lies in the dark.
-    auto quiet = place ? KeepHintsAway() : Disposable();
+    auto quiet = place ? HintsModel::KeepAway(_hints) : Disposable();
     co_await ShowAsync(view, [=, this](CancellationToken token)
                        { return WaitForCloseAsync(view, autoHideSeconds, end, token); });
 }

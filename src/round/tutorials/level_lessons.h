@@ -49,8 +49,6 @@ public:
 private:
     void OnLevelOver() { _levelOver.SetResult(); }
     void OnLevelRescued() { _levelOver = {}; }
-    // Two hands would point at two things.
-    Disposable KeepHintsAway() const { return _hints ? _hints->LockHintsAppear() : Disposable(); }
     Task<> LookOnAsync(float seconds);
     Task<> ShowAsync(Ref<BaseTutorialView> view, Deed deed);
     Task<> WaitForCloseAsync(Ref<View> view, std::optional<float> autoHideSeconds, Event<>* end,

@@ -48,12 +48,9 @@ Task<> PresentTimeLimitedLevelTutorialController::PresentAsync()
         co_await _lesson.PresentAsync(&panel->Object());
 }
 
-PresentRowGeneratorTutorialController::PresentRowGeneratorTutorialController(GenerateRowsModel& rows,
-                                                                             ITutorialsStateStorage& done,
-                                                                             const TimeSpanLevelFailModel& clock,
-                                                                             RemainedMissedMatchesPanelPresenter& panel,
-                                                                             HintsModel* hints,
-                                                                             CancellationToken lifetimeToken)
+PresentRowGeneratorTutorialController::PresentRowGeneratorTutorialController(
+    GenerateRowsModel& rows, ITutorialsStateStorage& done, const TimeSpanLevelFailModel& clock,
+    RemainedMissedMatchesPanelPresenter& panel, HintsModel* hints, CancellationToken lifetimeToken)
     : _rows(rows)
     , _panel(panel)
     , _hints(hints)
@@ -78,7 +75,7 @@ void PresentRowGeneratorTutorialController::OnMissesLeftChanged()
 
 Task<> PresentRowGeneratorTutorialController::PresentAsync()
 {
-    auto quiet = _hints ? _hints->LockHintsAppear() : Disposable();
+    auto quiet = HintsModel::KeepAway(_hints);
     co_await _lesson.PresentAsync(&_panel.View()->Object());
 }
 }
