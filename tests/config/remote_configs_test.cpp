@@ -121,6 +121,25 @@ protected:
         project.StartAndDownload();
         return Luckiness(project);
     }
+    // Again, while the program runs.
+    static std::string DownloadAndRead(TestProject& project)
+    {
+        auto downloaded = project.DownloadAsync();
+        PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
+        return Luckiness(project);
+    }
+    // The server has version 3, and doesn't get done with it.
+    std::unique_ptr<TestProject> StartBeforeTheNewOnesCome()
+    {
+        server.Publish("tables.zip", {{"common.csv", Settings("2")}});
+        StartAndRead();
+        server.Publish("tables.zip", {{"common.csv", Settings("3")}});
+        server.Late = "tables.zip";
+        auto project = std::make_unique<TestProject>(data.Path(), server.Url());
+        project->Start();
+        EXPECT_EQ(DownloadAndRead(*project), "2");
+        return project;
+    }
 };
 
 TEST_F(RemoteConfigs, AreDownloadedOnceAndUsed)
@@ -318,72 +337,42 @@ TEST_F(RemoteConfigs, ThatComeLateAreThereTheNextTime)
         server.Late = late;
         TestProject project(data.Path(), server.Url());
         project.Start();
-        auto download = [&]
-        {
-            auto downloaded = project.DownloadAsync();
-            PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
-            return Luckiness(project);
-        };
-        EXPECT_EQ(download(), old) << late;
+        EXPECT_EQ(DownloadAndRead(project), old) << late;
         server.Late = nullptr;
         PlayUntil([&] { return project.container->Resolve<IConfigsCacheService>().IsConfigActual("tables.zip"); });
         EXPECT_EQ(Read(project, "common.csv"), Settings(old)) << "all stays as it is while they play";
-        PlayUntil([&] { return download() == std::to_string(version); });
+        PlayUntil([&] { return DownloadAndRead(project) == std::to_string(version); });
     }
 }
 
 TEST_F(RemoteConfigs, ThatComeLateAreNotTakenForNewerOnes)
 {
-    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
-    StartAndRead();
-    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
-    server.Late = "tables.zip";
-    TestProject project(data.Path(), server.Url());
-    project.Start();
-    auto download = [&]
-    {
-        auto downloaded = project.DownloadAsync();
-        PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
-        return Luckiness(project);
-    };
-    EXPECT_EQ(download(), "2");
+    auto project = StartBeforeTheNewOnesCome();
     ConfigServer newer;
     newer.Publish("tables.zip", {{"common.csv", Settings("4")}});
-    project.ChooseServer(newer.Url());
-    auto& cache = project.container->Resolve<IConfigsCacheService>();
+    project->ChooseServer(newer.Url());
+    auto& cache = project->container->Resolve<IConfigsCacheService>();
     auto asked = cache.InitOrWaitForFinishAsync({});
     PlayUntil([&] { return asked.IsDone(); });
     auto old = cache.TryGetCachedHash("tables.zip");
     server.Late = nullptr;
     PlayUntil([&] { return cache.TryGetCachedHash("tables.zip") != old; });
-    EXPECT_EQ(download(), "4");
+    EXPECT_EQ(DownloadAndRead(*project), "4");
 }
 
 TEST_F(RemoteConfigs, ThatComeLateAreNotTakenForThoseOfOtherServers)
 {
-    server.Publish("tables.zip", {{"common.csv", Settings("2")}});
-    StartAndRead();
-    server.Publish("tables.zip", {{"common.csv", Settings("3")}});
-    server.Late = "tables.zip";
-    TestProject project(data.Path(), server.Url());
-    project.Start();
-    auto download = [&]
-    {
-        auto downloaded = project.DownloadAsync();
-        PlayUntil([&] { return downloaded.IsDone(); }, 0.1);
-        return Luckiness(project);
-    };
-    EXPECT_EQ(download(), "2");
+    auto project = StartBeforeTheNewOnesCome();
     ConfigServer other;
     other.Publish("tables.zip", {{"common.csv", Settings("4")}});
-    project.ChooseServer(other.Url());
-    project.container->Resolve<IConfigsCacheService>().ClearCache();
-    PlayUntil([&] { return download() == "4"; });
+    project->ChooseServer(other.Url());
+    project->container->Resolve<IConfigsCacheService>().ClearCache();
+    PlayUntil([&] { return DownloadAndRead(*project) == "4"; });
     server.Asked();
     server.Late = nullptr;
     PlayUntil([&] { return !server.Asked().empty(); });
     PlayUntil([frames = 0]() mutable { return ++frames > 100; });
-    EXPECT_EQ(download(), "4");
+    EXPECT_EQ(DownloadAndRead(*project), "4");
 }
 
 // A table as a server would have it, with one thing wrong.
