@@ -2,10 +2,10 @@
 #include "level/features/features_model.h"
 #include "race/level/might_fall_behind_race_event_tooltip.h"
 #include "race/level/race_event_finish_controller.h"
-#include "race/reports/race_event_analytics.h"
 #include "race/lobby/race_event_notification_controller.h"
 #include "race/lobby/race_event_pre_level_panel.h"
 #include "race/lobby/race_event_top_panel.h"
+#include "race/reports/race_event_analytics.h"
 
 namespace velmora
 {

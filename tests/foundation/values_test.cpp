@@ -1,5 +1,6 @@
 #include "engine/outside/saved_values.h"
 #include "engine/tasks/time.h"
+#include "engine/tasks/waits.h"
 #include "foundation/collections/list_extensions.h"
 #include "foundation/logging/dravo_logger.h"
 #include "foundation/random/ab_group_randomized_provider.h"
@@ -9,7 +10,6 @@
 #include "foundation/values/locker.h"
 #include "foundation/values/priority_queue.h"
 #include "foundation/values/reactive_property.h"
-#include "engine/tasks/waits.h"
 #include "tests/engine/log_notes.h"
 #include "tests/engine/temporary_folder.h"
 

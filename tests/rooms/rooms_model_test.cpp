@@ -89,15 +89,17 @@ TEST(TasksConfigCSVParser, CostsABadRowOnlyItself)
 {
     std::vector<std::string> errors;
     LogListener listener([&](const LogLine& line) { errors.push_back(line.text); });
-    auto rows = TasksConfigCSVParser::Parse("any,header\nFloor,1,2, 3,+4,5\r\n\nWall,1,x,3,4,5\nRoof,1,2,3,4\nDoor,2,1,1,2,3,more\n");
+    auto rows = TasksConfigCSVParser::Parse(
+        "any,header\nFloor,1,2, 3,+4,5\r\n\nWall,1,x,3,4,5\nRoof,1,2,3,4\nDoor,2,1,1,2,3,more\n");
     ASSERT_EQ(rows.size(), 2);
     EXPECT_EQ(rows[0].PriceFor(std::nullopt), 3);
     EXPECT_EQ(rows[0].PriceFor("b"), 4);
     EXPECT_EQ(rows[0].PriceFor("B"), 3);
     EXPECT_EQ(rows[0].PriceFor("c"), 5);
     EXPECT_EQ(rows[1].RoomIndex, 2);
-    EXPECT_THAT(errors, ElementsAre("Couldn't parse remote TasksConfig. Typed taskIndex (x) is not integer",
-                                    "Couldn't parse remote TasksConfig. There is no starsPriceGroupCColumn column [5]"));
+    EXPECT_THAT(errors,
+                ElementsAre("Couldn't parse remote TasksConfig. Typed taskIndex (x) is not integer",
+                            "Couldn't parse remote TasksConfig. There is no starsPriceGroupCColumn column [5]"));
 }
 }
 }

@@ -21,8 +21,8 @@ public:
     Canvas& MainCanvas() const;
     WindowLayer& Windows() const;
 
-    // Puts the screen into its layer, hidden. It goes by itself when its object is destroyed. Another one of this id that
-    // is on its way out has gone at once.
+    // Puts the screen into its layer, hidden. It goes by itself when its object is destroyed. Another one of this id
+    // that is on its way out has gone at once.
     void RegisterScreen(const std::string& id, ScreenController& screen);
     void UnregisterScreen(const std::string& id, const ScreenController& screen);
     bool IsScreenRegistered(std::string_view id) const { return FindScreen(id); }

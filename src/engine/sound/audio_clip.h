@@ -25,7 +25,8 @@ public:
     // In seconds.
     float Length() const;
 
-    // They are made on a thread of their own when first asked for, and stay; those of a tune as long as somebody holds it.
+    // They are made on a thread of their own when first asked for, and stay; those of a tune as long as somebody holds
+    // it.
     std::shared_future<Samples> Content() const;
     // How the clip sounds that is played now: the pops of a wave climb a scale, one after the other. Nothing when it
     // would follow too closely on the one before.

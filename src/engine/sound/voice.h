@@ -38,7 +38,7 @@ private:
     std::shared_future<Samples> _content;
     Settings _settings;
     bool _isEnding = false;
-    double _at = 0; // in frames of the clip
+    double _at = 0;        // in frames of the clip
     std::size_t _wait = 0; // in frames
     float _volume = 0;
 };

@@ -12,11 +12,11 @@ class IRandomNumberGenerator
 {
 public:
     virtual ~IRandomNumberGenerator() = default;
-    virtual double NextDouble() = 0;                    // in [0, 1)
-    virtual double NextGaussian() = 0;                  // mean 0, standard deviation 1
-    virtual int Next() = 0;                             // from 0 up to but without the largest int
-    virtual int Next(int minValue, int maxValue) = 0;   // the upper bound is never drawn; equal bounds give minValue
-    virtual int Next(int maxValue) = 0;                 // in [0, maxValue); 0 gives 0
+    virtual double NextDouble() = 0;                  // in [0, 1)
+    virtual double NextGaussian() = 0;                // mean 0, standard deviation 1
+    virtual int Next() = 0;                           // from 0 up to but without the largest int
+    virtual int Next(int minValue, int maxValue) = 0; // the upper bound is never drawn; equal bounds give minValue
+    virtual int Next(int maxValue) = 0;               // in [0, maxValue); 0 gives 0
     virtual bool NextBool(int truePercentage) = 0;
 };
 

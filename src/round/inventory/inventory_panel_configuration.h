@@ -7,8 +7,8 @@
 
 namespace velmora
 {
-// Which boosters a level's panel offers, and from which level on each can be used: the level whose beginning is rewarded
-// with it for the first time.
+// Which boosters a level's panel offers, and from which level on each can be used: the level whose beginning is
+// rewarded with it for the first time.
 class InventoryPanelConfiguration
 {
 public:

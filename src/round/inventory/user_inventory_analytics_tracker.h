@@ -15,10 +15,7 @@ public:
         , _sendAnalyticsController(sendAnalyticsController)
     {
     }
-    void Initialize() override
-    {
-        _activator.ItemConsumed.Add(this, &UserInventoryAnalyticsTracker::OnItemConsumed);
-    }
+    void Initialize() override { _activator.ItemConsumed.Add(this, &UserInventoryAnalyticsTracker::OnItemConsumed); }
 
 private:
     void OnItemConsumed(GridItemType booster, ConsumeItemOrigin origin);

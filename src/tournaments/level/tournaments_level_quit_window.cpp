@@ -31,10 +31,12 @@ void TournamentsLevelQuitWindow::OnPropertiesSet()
     _totalScoreText->SetText(CoinsFormatter::Format(score->TotalScore));
 }
 
-TournamentsLevelQuitWindowPresenter::TournamentsLevelQuitWindowPresenter(
-    UIFrame& frame, LevelGameSettingsPopupController& settings, const ScoreModel& score,
-    const TournamentActiveLevelModel& activeLevel, const TimeSpanLevelFailModel& clock,
-    BubbleLevelInteractionModel& interaction)
+TournamentsLevelQuitWindowPresenter::TournamentsLevelQuitWindowPresenter(UIFrame& frame,
+                                                                         LevelGameSettingsPopupController& settings,
+                                                                         const ScoreModel& score,
+                                                                         const TournamentActiveLevelModel& activeLevel,
+                                                                         const TimeSpanLevelFailModel& clock,
+                                                                         BubbleLevelInteractionModel& interaction)
     : BaseWindowPresenter(frame, ScreenIds::TournamentsLevelQuitWindow)
     , _settings(settings)
     , _score(score)
