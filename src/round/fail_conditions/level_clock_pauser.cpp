@@ -53,8 +53,10 @@ void LevelClockPauser::CloseWindow()
     if (!window)
         return;
     auto presenter = std::ranges::find(_windows, window->ScreenId(), &IUIFrameWindowPresenter::WindowId);
-    if (presenter != _windows.end())
-        (*presenter)->CloseWindow(true);
+    if (presenter == _windows.end())
+        return;
+    (*presenter)->CloseWindow(true);
+    _ticker.ForceTick();
 }
 
 void LevelClockPauser::OnLevelStartFailing()
