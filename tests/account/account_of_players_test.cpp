@@ -104,6 +104,17 @@ protected:
         User().SetUserCoins(coins);
         player.Wait(1);
     }
+    // So many coins here and there: on the other one they are asked which save to play.
+    void SignInOnTwoDevices(int here, int there)
+    {
+        User().SetUserCoins(here);
+        SignIn("ann@velmora.example", "secret-7");
+        player.Press("Great!");
+        player.Wait(1);
+        GoElsewhere(there);
+        SignIn("ann@velmora.example", "secret-7");
+        player.WaitFor([&] { return player.Sees("Play this"); });
+    }
     IUserModel& User() { return player.Get<IUserModel>(); }
     IUserInventoryModel& Boosters() { return player.Get<IUserInventoryModel>(); }
     FailedLevelsModel& Fails() { return player.Get<FailedLevelsModel>(); }
@@ -487,14 +498,7 @@ TEST_F(AccountOfPlayers, IsKeptWhenTheQuestionFails)
 
 TEST_F(AccountOfPlayers, IsntTouchedBeforeTheyHaveChosen)
 {
-    User().SetUserCoins(5000);
-    SignIn("ann@velmora.example", "secret-7");
-    player.Press("Great!");
-    player.Wait(1);
-
-    GoElsewhere(77);
-    SignIn("ann@velmora.example", "secret-7");
-    player.WaitFor([&] { return player.Sees("Play this"); });
+    SignInOnTwoDevices(5000, 77);
     EXPECT_EQ(Saved("UserCoins"), Json(5000));
     // Even when the game is killed now. The next start asks again, and who doesn't choose is a guest.
     player.KillAndRestartGame();
@@ -633,13 +637,7 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhenNobodyAnswers)
 // They have changed their mind, and the accounts answer only when they are asked again.
 TEST_F(AccountOfPlayers, KeepsBothSavesWhenAGuestComesWhileTheyChoose)
 {
-    User().SetUserCoins(5000);
-    SignIn("ann@velmora.example", "secret-7");
-    player.Press("Great!");
-    player.Wait(1);
-    GoElsewhere(77);
-    SignIn("ann@velmora.example", "secret-7");
-    player.WaitFor([&] { return player.Sees("Play this"); });
+    SignInOnTwoDevices(5000, 77);
     player.Wait(1);
 
     auto& accounts = player.Get<services::Accounts>().switches;

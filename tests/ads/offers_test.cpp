@@ -30,6 +30,15 @@ protected:
         player.Press("Play");
         player.Wait(1);
     }
+    void RunOutOfMoves()
+    {
+        player.WaitForAd();
+        while (player.ShotsLeft() > 1)
+            player.Get<BubbleLevelModel>().DecrementShotsLeft();
+        player.Shoot({4.8f, -4});
+        player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
+        player.Wait(1);
+    }
     // What the logs server has heard of the ad for moves.
     static void ExpectReports(int moves)
     {
@@ -144,12 +153,7 @@ TEST_F(AdOffers, GiveAStarForTheNextTask)
 
 TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
 {
-    player.WaitForAd();
-    while (player.ShotsLeft() > 1)
-        player.Get<BubbleLevelModel>().DecrementShotsLeft();
-    player.Shoot({4.8f, -4});
-    player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
-    player.Wait(1);
+    RunOutOfMoves();
     player.KeepPicture("ad_moves");
     int moves = player.Get<OutOfMovesAdPanelPresenter>().Properties()->MoreMovesConfig.MoreMoveReward;
     player.Watch(player.OfferButton<OutOfMovesAdPanelPresenter>());
@@ -166,12 +170,7 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
 
 TEST_F(AdOffers, LeaveWithTheirWindow)
 {
-    player.WaitForAd();
-    while (player.ShotsLeft() > 1)
-        player.Get<BubbleLevelModel>().DecrementShotsLeft();
-    player.Shoot({4.8f, -4});
-    player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
-    player.Wait(1);
+    RunOutOfMoves();
     Ref<Button> offer = &player.Get<OutOfMovesAdPanelPresenter>().View()->PlayAdButton();
     player.Press("Close");
     player.Wait(0.05);
