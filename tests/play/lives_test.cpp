@@ -1,6 +1,7 @@
 #include "economy/lives/refill_lives_window_presenter.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/records/failed_levels_model.h"
+#include "round/level_failed/level_failed_window_controller.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -107,6 +108,20 @@ TEST_F(PlayingForLives, TheLastLifeGoesWithALostLevelAndTheNextTryNeedsAnother)
     player.WaitForTurn();
     EXPECT_EQ(Lives(), 5);
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), 100);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The offer is still on its way out. Else no window would be left, and no way out of the level.
+TEST_F(PlayingForLives, WhoTriesAgainRightAfterAllIsOfferedSomeAgain)
+{
+    player.Get<ILivesModel>().SetUserLives(1);
+    player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
+    player.Press("Try again");
+    player.Wait(1);
+    player.Press("Close");
+    player.Press(player.Get<LevelFailedWindowController>().View()->OkButton()->Object());
+    player.Wait(1);
+    EXPECT_TRUE(player.Get<RefillLivesWindowPresenter>().IsWindowOpen());
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

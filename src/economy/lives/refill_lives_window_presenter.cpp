@@ -1,5 +1,7 @@
 #include "economy/lives/refill_lives_window_presenter.h"
 
+#include "ui/presenter_waits.h"
+
 namespace velmora
 {
 namespace
@@ -12,6 +14,14 @@ void RefillLivesWindowView::Describe(Fields<RefillLivesWindowView>& fields)
     fields.Of<BaseWindow>();
     fields("timer", &RefillLivesWindowView::_timer)("livesAmount", &RefillLivesWindowView::_livesAmount);
     fields("refillButtonText", &RefillLivesWindowView::_refillButtonText);
+}
+
+// Who has just closed it and wants to play all the same needs it again: it is still on its way out.
+Task<bool> RefillLivesWindowPresenter::OpenRefillLivesAsync()
+{
+    if (auto view = View(); view && !view->IsWindowOpen())
+        co_await WaitWindowClosedAsync(*this);
+    co_return co_await TryInstantiateAndOpenWindowAsync();
 }
 
 void RefillLivesWindowPresenter::InitView()

@@ -54,7 +54,7 @@ public:
     {
     }
 
-    Task<bool> OpenRefillLivesAsync() override { return TryInstantiateAndOpenWindowAsync(); }
+    Task<bool> OpenRefillLivesAsync() override;
 
 protected:
     void InitView() override;
