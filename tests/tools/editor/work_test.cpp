@@ -172,6 +172,21 @@ TEST_F(AtWork, BuildsALevelFromNothingAndTriesIt)
     EXPECT_THAT(maker.errors, testing::IsEmpty());
 }
 
+TEST_F(AtWork, BeginsAStrokeWhereTheButtonGoesDown)
+{
+    Wait(0.3);
+    maker.Level().SelectedPanelGridItem = GridItemType::Red;
+    // The mouse has rested there since before the editor came.
+    SDL_Event press{.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 428, .y = 69}};
+    Send(press);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 1u);
+    Up(428, 69);
+    // It comes from far away, and presses in the same frame.
+    press.button.x = 843;
+    Send(press);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 2u);
+}
+
 TEST_F(AtWork, ChoosesFilesWithKeysAndMouse)
 {
     Wait(0.3);

@@ -113,7 +113,10 @@ void BubblesEditorGrid::HearMouse(const Place& place)
         _held.reset();
     for (auto button : Buttons)
         if (auto cell = FindPointed(place); cell && !_held && ImGui::IsMouseClicked(static_cast<int>(button)))
+        {
             Press(*cell, button);
+            _lastPoint = point; // wherever the mouse came from, which may be nowhere yet
+        }
     // However fast the mouse is, a stroke has no gaps.
     if (_held && point != _lastPoint && ImGui::IsWindowHovered(ImGuiHoveredFlags_AllowWhenBlockedByActiveItem))
         for (float way = (point - _lastPoint).Length(), at = 0; at <= way; at += place.cell / 4)
