@@ -10,8 +10,8 @@ float BubbleSizeIn(const IBubbleLevelVo& level, const LevelResizeConfig& sizes)
     if (!level.AllRowsHasSameWidth())
         return size;
     // The grid is half a cell wider then, and has to fit all the same.
-    float width = size * static_cast<float>(level.Width());
-    return width / (width + size * 0.5f);
+    auto width = static_cast<float>(level.Width());
+    return size * width / (width + 0.5f);
 }
 }
 

@@ -1,4 +1,5 @@
 #include "grid/bubble_grid_utils.h"
+#include "grid/dynamic_bubble_game_settings.h"
 #include "grid/hexagonal_direction_helper.h"
 #include "tests/grid/test_level.h"
 
@@ -82,6 +83,16 @@ TEST(BubbleDynamicUtils, CellsOfTheGrid)
     EXPECT_FALSE(grid.IsGridCoordinate({-4, 0}, {3, 3}));
     level.IsSameWidth = true;
     EXPECT_TRUE(grid.IsGridCoordinate({9, 1}, {}));
+}
+
+TEST(DynamicBubbleGameSettings, EveryGridIsAsWideAsTheField)
+{
+    TestLevel level;
+    level.RowWidth = 12;
+    LevelResizeConfig sizes({{12, {.BubbleSize = 10 / 12.f}}});
+    EXPECT_FLOAT_EQ(12 * DynamicBubbleGameSettings(&level, sizes).BubbleSize(), 10);
+    level.IsSameWidth = true;
+    EXPECT_FLOAT_EQ(12.5f * DynamicBubbleGameSettings(&level, sizes).BubbleSize(), 10) << "odd rows stand out";
 }
 
 TEST(HexagonalDirectionHelper, FliesStraightToTheEdge)
