@@ -10,9 +10,9 @@ namespace velmora
 {
 namespace
 {
-// What helps when it lands in the grid.
-constexpr GridItemType Thrown[] = {GridItemType::CircleBlast,    GridItemType::RowBlast, GridItemType::SuperCircleBlast,
-                                   GridItemType::ThreeButterfly, GridItemType::Paint,    GridItemType::AddThreeShots};
+// What helps when it lands in the grid. Paint doesn't: it only works in levels that begin with some.
+constexpr GridItemType Thrown[] = {GridItemType::CircleBlast, GridItemType::RowBlast, GridItemType::SuperCircleBlast,
+                                   GridItemType::ThreeButterfly, GridItemType::AddThreeShots};
 constexpr const char* DizWindowTitle = "What Diz throws##DizCharacterConfigurationWindow";
 
 void DrawLimited(const char* label, int& value, int most)
