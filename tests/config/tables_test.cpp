@@ -87,6 +87,12 @@ TEST(Tables, ReadRows)
     EXPECT_EQ(b.Levels, nullptr);
 }
 
+TEST(Tables, ADayCanBeWrittenAsItsHours)
+{
+    for (auto day : {"1", "1.00:00:00", "24:00:00"})
+        EXPECT_EQ(ParseCell<TimeSpan>(day), TimeSpan::FromDays(1)) << day;
+}
+
 TEST(Tables, ABadRowCostsOnlyItselfAndOneWarning)
 {
     struct Case

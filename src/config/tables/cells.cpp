@@ -66,7 +66,8 @@ std::string WriteCell(DateTime value)
 
 void ReadCell(std::string_view text, TimeSpan& value)
 {
-    auto parsed = TimeSpan::Parse(text);
+    // Many write a day as its hours.
+    auto parsed = Trim(text) == "24:00:00" ? TimeSpan::FromDays(1) : TimeSpan::Parse(text);
     if (!parsed)
         ThrowBadCell(text, "a time like 00:30 or 7.00:00:00");
     value = *parsed;
