@@ -155,6 +155,7 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     Keep("console_log");
     Click(525, 12);
     EXPECT_FALSE(Console::IsVisible());
+    EXPECT_FALSE(Click(100, 78)) << "closed again, the mouse is the game's";
 }
 
 // Whether anybody looks at them or not.

@@ -132,11 +132,10 @@ bool Console::Take(const SDL_Event& event)
     return _gui.Take(event);
 }
 
+// Also when there is nothing to see: it would go on taking the mouse that lay over it.
 void Console::Draw()
 {
     bool hasNewErrors = TellsErrors && _newErrors;
-    if (!Visible && !hasNewErrors && Pinned().empty())
-        return;
     _gui.Draw(
         [this, hasNewErrors]
         {
