@@ -20,21 +20,21 @@ void HotkeysController::Tick()
 {
     if (std::ranges::none_of(LockKeys, &Input::IsHeld))
         return;
-    if (Input::WentUp(Key::E))
+    if (Input::WentDown(Key::E))
         return Forget(_sceneLoader.ExecuteAsync(SceneNames::BubbleEditor));
-    if (Input::WentUp(Key::L))
+    if (Input::WentDown(Key::L))
         return Forget(_lobby.LoadAsync());
-    if (Input::WentUp(Key::R))
+    if (Input::WentDown(Key::R))
         return Forget(_scene.ExecuteAsync());
-    if (Input::WentUp(Key::D))
+    if (Input::WentDown(Key::D))
         BubbleDebugUtil::DebugEnabled = !BubbleDebugUtil::DebugEnabled;
-    else if (Input::WentUp(Key::A))
+    else if (Input::WentDown(Key::A))
         AimLineDebugUtil::DebugEnabled = !AimLineDebugUtil::DebugEnabled;
-    else if (Input::WentUp(Key::G) && SceneManager::ActiveName() == SceneNames::Level)
+    else if (Input::WentDown(Key::G) && SceneManager::ActiveName() == SceneNames::Level)
         BubbleDebugUtil::DrawGrid(*Scene::Newest().GetContainer());
-    else if (Input::WentUp(Key::S))
+    else if (Input::WentDown(Key::S))
         _signals.Fire(SaveEditorLevelSignal());
-    else if (Input::WentUp(Key::T))
+    else if (Input::WentDown(Key::T))
         _signals.Fire(SaveEditorLevelToDesktopSignal());
 }
 }

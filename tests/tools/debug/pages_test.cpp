@@ -152,8 +152,12 @@ TEST_F(DebugPages, HaveHotkeysThatNeedAHeldKey)
     EXPECT_FALSE(AimLineDebugUtil::DebugEnabled);
 
     Input::PressKey(Key::LeftControl);
+    Input::PressKey(Key::A);
+    FrameLoop::Step();
+    Input::ReleaseKey(Key::LeftControl);
     type(Key::A);
-    EXPECT_TRUE(std::exchange(AimLineDebugUtil::DebugEnabled, false));
+    EXPECT_TRUE(std::exchange(AimLineDebugUtil::DebugEnabled, false)) << "whichever key is let go first";
+    Input::PressKey(Key::LeftControl);
     type(Key::G);
     EXPECT_TRUE(player.Get<BubbleLevel>().BubbleContainer().Find("DebugGrid"));
     player.KeepPicture("grid_numbers");
