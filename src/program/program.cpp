@@ -88,13 +88,19 @@ Game::Game(const Options& options, CommandLineTestLabManager* testLab)
     auto levelText = options.levelFile.empty() ? "" : ReadText(options.levelFile);
     SceneManager::Installing.Add(
         this,
-        [=, this, requested = RequestOf(options), cloud = options.cloud](const std::string& scene, Container& container)
+        [=, this, requested = RequestOf(options), cloud = options.cloud,
+         levelFile = options.levelFile](const std::string& scene, Container& container)
         {
             // Between two levels nobody notices the moment that it takes.
             if (scene == SceneNames::Lobby || scene == SceneNames::Level)
                 _saved.KeepCopy();
             if (!levelText.empty() && container.Parent())
-                container.Resolve<LevelsModel>().TeachOnlyWhatIsInTheFile();
+            {
+                auto& record = container.Resolve<LevelsModel>();
+                record.TeachOnlyWhatIsInTheFile();
+                if (IsPlainName(record.LevelConfigFilePath)) // the level that would have been played
+                    record.LevelConfigFilePath = std::filesystem::absolute(levelFile).string();
+            }
             if (container.Parent())
                 return;
             container.BindInstance(std::ref(_saved));

@@ -20,7 +20,7 @@ BubbleEditorBootstrapper::Choice BubbleEditorBootstrapper::Choose() const
     if (_record.LevelJsonData.empty())
         return _setting.ReopenLastOpenedFile() ? FromFile(_model.LevelConfigFilePath()) : Choice();
     // The game knows its levels by their names alone, and what it played may be older than the file.
-    if (!path.empty() && IsPlainName(path))
+    if (!path.empty())
         if (auto file = BubbleEditorConst::LevelsFolderPath() / path; std::filesystem::exists(file))
             return FromFile(file.string());
     return {_record.LevelJsonData, IsPlainName(path) ? "" : path};

@@ -39,6 +39,16 @@ std::string Possessions(Player& player)
         player.Get<IUserInventoryModel>().GetAmount(GridItemType::LineBlastBooster));
 }
 
+TEST(Trials, OfAFileLeadToThatFile)
+{
+    auto file = AssetPath("levels/gallery.json");
+    Player player(5, 7, {}, file);
+    player.WaitForTurn();
+    Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
+    WaitForEditor();
+    EXPECT_EQ(InEditor<BubbleEditorModel>().LevelConfigFilePath(), std::filesystem::absolute(file));
+}
+
 TEST(Trials, PlayTheLevelAsItIsAndCountForNothing)
 {
     Player player(5);
