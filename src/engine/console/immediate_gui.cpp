@@ -150,6 +150,11 @@ bool ImmediateGui::Take(const SDL_Event& event)
     case SDL_MOUSEBUTTONUP:
         _isDown[ButtonOf(event.button)] = false;
         return false;
+    case SDL_WINDOWEVENT:
+        // Nobody tells a window that was put away when the button is let go.
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            std::ranges::fill(_isDown, false);
+        return false;
     case SDL_MOUSEWHEEL:
         io.MouseWheel += event.wheel.preciseY;
         return io.WantCaptureMouse;

@@ -185,6 +185,10 @@ TEST_F(AtWork, BeginsAStrokeWhereTheButtonGoesDown)
     press.button.x = 843;
     Send(press);
     EXPECT_EQ(maker.Level().EditorBubbles.size(), 2u);
+    // The window is put away, and the button let go meanwhile.
+    Send({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
+    MoveTo(428, 69);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 2u);
 }
 
 TEST_F(AtWork, ChoosesFilesWithKeysAndMouse)
