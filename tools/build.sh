@@ -7,7 +7,7 @@ packages=(
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libimgui-dev
     nlohmann-json3-dev libfmt-dev libzip-dev libssl-dev libcurl4-openssl-dev libsqlite3-dev
     libgtest-dev libgmock-dev
-    fonts-quicksand libegl1 libgl1 libgl1-mesa-dri libnotify-bin xdg-utils
+    fonts-quicksand fonts-dejavu-core libegl1 libgl1 libgl1-mesa-dri libnotify-bin xdg-utils
 )
 
 fail() {

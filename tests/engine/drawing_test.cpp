@@ -247,6 +247,13 @@ TEST(Text, NoPixelOfALetterLeavesItsBounds)
         }
 }
 
+TEST(Text, ShowsNamesInOtherAlphabets)
+{
+    // Letters that a font lacks are all the same box.
+    EXPECT_NE(Font::Advance(U'Ж'), Font::Advance(U'г'));
+    EXPECT_NE(Font::Advance(U'Ω'), Font::Advance(U'ι'));
+}
+
 TEST(View, AWindowFitsItsDisplay)
 {
     constexpr Vec2Int Usual{540, 960};

@@ -6,37 +6,49 @@
 #include <SDL_ttf.h>
 #include <fmt/format.h>
 
+#include <filesystem>
 #include <map>
 #include <stdexcept>
 #include <string>
+#include <string_view>
+#include <tuple>
 
 namespace engine
 {
 namespace
 {
 constexpr int MeasuredPixels = 256;
+// Players write their names in letters that the game's own font lacks, as Greek and Cyrillic ones.
+constexpr const char* SpareFile = "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf";
 
-TTF_Font* Open(int pixels, int outline)
+TTF_Font* Open(const char* file, int pixels, int outline)
 {
-    static auto& open = *new std::map<std::pair<int, int>, TTF_Font*>; // for the whole run
-    auto& font = open[{pixels, outline}];
+    static auto& open = *new std::map<std::tuple<std::string_view, int, int>, TTF_Font*>; // for the whole run
+    auto& font = open[{file, pixels, outline}];
     if (font)
         return font;
     if (!TTF_WasInit() && TTF_Init() != 0)
         throw std::runtime_error(fmt::format("Starting the text drawing: {}", TTF_GetError()));
-    font = TTF_OpenFont(Font::File, pixels);
+    font = TTF_OpenFont(file, pixels);
     if (!font)
         throw std::runtime_error(
-            fmt::format("Opening the font {} (Debian: fonts-quicksand): {}", Font::File, TTF_GetError()));
+            fmt::format("Opening the font {} (Debian: fonts-quicksand): {}", file, TTF_GetError()));
     TTF_SetFontHinting(font, TTF_HINTING_NONE);
     TTF_SetFontOutline(font, outline);
     return font;
 }
 
+TTF_Font* OpenFor(char32_t character, int pixels, int outline)
+{
+    static const bool hasSpare = std::filesystem::exists(SpareFile);
+    TTF_Font* own = Open(Font::File, pixels, outline);
+    return !hasSpare || TTF_GlyphIsProvided32(own, character) ? own : Open(SpareFile, pixels, outline);
+}
+
 float Width(const std::u32string& characters)
 {
     int width = 0;
-    TTF_SizeUTF8(Open(MeasuredPixels, 0), Utf8(characters).c_str(), &width, nullptr);
+    TTF_SizeUTF8(Open(Font::File, MeasuredPixels, 0), Utf8(characters).c_str(), &width, nullptr);
     return static_cast<float>(width) / MeasuredPixels;
 }
 }
@@ -48,7 +60,8 @@ float Font::Advance(char32_t character)
     if (isNew)
     {
         int advance = 0;
-        TTF_GlyphMetrics32(Open(MeasuredPixels, 0), character, nullptr, nullptr, nullptr, nullptr, &advance);
+        TTF_GlyphMetrics32(OpenFor(character, MeasuredPixels, 0), character, nullptr, nullptr, nullptr, nullptr,
+                           &advance);
         entry->second = static_cast<float>(advance) / MeasuredPixels;
     }
     return entry->second;
@@ -69,7 +82,7 @@ float Font::Kerning(char32_t left, char32_t right)
 
 std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> Font::Rasterise(const GlyphKey& glyph, GlyphPlace& place)
 {
-    TTF_Font* font = Open(glyph.pixels, glyph.outline);
+    TTF_Font* font = OpenFor(glyph.character, glyph.pixels, glyph.outline);
     SurfacePtr letter(TTF_RenderGlyph32_Blended(font, glyph.character, {255, 255, 255, 255}), SDL_FreeSurface);
     int left = 0;
     TTF_GlyphMetrics32(font, glyph.character, &left, nullptr, nullptr, nullptr, nullptr);
