@@ -3,6 +3,7 @@
 #include "engine/outside/files.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "lobby/tutorials/tutorials_manager.h"
+#include "round/win_streak/win_streak_info_popup.h"
 #include "round/win_streak/win_streak_status_panel.h"
 #include "tests/play/player.h"
 #include "tutorials/tutorial_view.h"
@@ -201,6 +202,19 @@ TEST_F(LobbyTutorialsTest, WaitForTheNextVisitOfWhoIsFasterThanThey)
     player->Get<LevelIntroPresenter>().CloseWindow(true);
     player->Wait(12);
     EXPECT_FALSE(IsLearned("WinStreak"));
+    EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+TEST_F(LobbyTutorialsTest, DontCoverWhatThePlayerHasOpenedBefore)
+{
+    ComeHome(10, 0);
+    player->GoHome();
+    player->Press("LEVEL 10");
+    player->WaitFor([this] { return player->Get<LevelIntroPresenter>().IsWindowOpen(); });
+    Forget(player->Get<WinStreakInfoPopupPresenter>().TryInstantiateAndOpenWindowAsync());
+    player->Wait(2);
+    EXPECT_EQ(Lesson(), "");
+    player->Press("Got it!");
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 

@@ -107,7 +107,8 @@ Task<> PresentWinStreakTutorialStepPresenter::PresentAsync(CancellationToken tok
     _panel.UpdatePanel();
     Ref<WinStreakStatusPanel> panel = co_await InTimeAsync(WaitPanelOpenedAsync(_panel, token));
     co_await _lessons.WaitForTurnAsync(token);
-    if (!panel)
+    // Who was quicker reads about it already.
+    if (!panel || !_lessons.IsInFront(*_levelIntro.View()))
         throw LessonLeft();
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.Message);
     lesson->PointAt(panel->TutorialCutOutSlot());

@@ -32,6 +32,11 @@ Task<> LobbyLessons::WaitForLobbyAsync(CancellationToken token) const
         co_await NextFrame(token);
 }
 
+bool LobbyLessons::IsInFront(const WindowController& window) const
+{
+    return _frame->Windows().CurrentWindow() == &window;
+}
+
 Ref<TutorialView> LobbyLessons::Create(const Template<TutorialView>& view, const std::string& message) const
 {
     Ref<TutorialView> made = view.Create(&Layer());

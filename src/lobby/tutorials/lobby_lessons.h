@@ -29,6 +29,8 @@ public:
     Task<> WaitForTurnAsync(CancellationToken token) const;
     // For those about the room and what lies around it: until the player looks there, and no window covers it, either.
     Task<> WaitForLobbyAsync(CancellationToken token) const;
+    // For those about a window: whether no other one lies over it.
+    bool IsInFront(const WindowController& window) const;
     Ref<TutorialView> Create(const Template<TutorialView>& view, const std::string& message) const;
     // Until the task ends. The lesson is left when what it shows is gone or covered by another window before that, and
     // when the player finds no other way out than to tap the dark again and again.
