@@ -108,6 +108,8 @@ Task<> LevelIntroPresenter::ContinueAsync()
     AwaitableDeferredInvocation starting([] {}, false);
     Tell("A level is about to start", [&] { starting.Announce(BeforeContinue); });
     co_await WaitFor(starting.WaitForInvocationAsync(), _lifetimeToken);
+    // The lobby lets go of everything when it is left. The level has begun then.
+    _lifetimeToken.ThrowIfCancelled();
     if (!starting.IsCancelled())
         ContinueClick();
 }
