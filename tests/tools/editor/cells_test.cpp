@@ -4,6 +4,7 @@
 #include "tools/editor/file/bubble_editor_model_mapper.h"
 #include "tools/editor/model/editor_signals.h"
 
+#include <fmt/ranges.h>
 #include <gmock/gmock.h>
 
 namespace velmora
@@ -95,11 +96,14 @@ TEST_F(EditedCells, MoveByRowsAndColumns)
         {"a column goes", GridInputHandleMode::ColumnEdit, {0, 0}, PointerButton::Right, "0_2 "},
     };
     Fill({"0_0", "8_2", "9_2", "0_3", "8_3", "1_4"});
+    auto& lesson = maker.Level().Tutorial.emplace();
+    lesson.Items = {"0_0", "8_2", "9_2", "0_3", "8_3", "1_4"};
     for (auto& one : cases)
     {
         input.CurrentMode = one.mode;
         rows.Execute(one.cell, one.button);
         EXPECT_EQ(Occupied(), one.left) << one.does;
+        EXPECT_EQ(fmt::format("{} ", fmt::join(lesson.Items, " ")), one.left) << "the lesson points there";
     }
     EXPECT_EQ(maker.Level().SelectedPanelGridItem, Green);
 }

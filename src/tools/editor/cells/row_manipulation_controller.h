@@ -32,6 +32,8 @@ private:
     };
     Step StepAt(Vec2Int cell) const;
     int PlaceOf(Vec2Int cell) const;
+    // Where such a click takes what is in the cell `id`, if it stays in the grid.
+    std::optional<std::string> FindNewPlace(const std::string& id, Vec2Int cell, bool isInserting) const;
 
     BubbleEditorModel& _model;
     const BubbleEditorInputModel& _input;
