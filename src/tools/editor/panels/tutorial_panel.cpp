@@ -42,9 +42,10 @@ void TutorialPanel::Draw()
         SetEnabled(isEnabled);
     if (!_model.Tutorial)
         return;
-    PanelWidgets::TextField("##message", _model.Tutorial->Message, "What the player reads");
-    if (!_model.Tutorial->Message.empty()) // the field may be too short for it
-        PanelWidgets::Hint(_model.Tutorial->Message.c_str());
+    auto& message = _model.Tutorial->Message;
+    PanelWidgets::TextField("##message", message, 2);
+    if (!ImGui::IsItemActive()) // the field may be too short for it
+        PanelWidgets::Hint(message.empty() ? "What the player reads.\nCtrl+Enter begins a new line." : message.c_str());
     ImGui::Checkbox("Clicks on the grid choose cells", &_isPickingCells);
     DrawCells();
 }

@@ -11,11 +11,11 @@ bool NumberField(const char* label, std::string& text, float width)
     return ImGui::InputText(label, &text, ImGuiInputTextFlags_CharsDecimal | ImGuiInputTextFlags_AutoSelectAll);
 }
 
-bool TextField(const char* label, std::string& text, const char* hint)
+void TextField(const char* label, std::string& text, int lines)
 {
     ImGui::SetNextItemWidth(-1);
-    ImGui::InputTextWithHint(label, hint, &text);
-    return ImGui::IsItemDeactivatedAfterEdit();
+    float height = static_cast<float>(lines) * ImGui::GetTextLineHeight() + 2 * ImGui::GetStyle().FramePadding.y;
+    ImGui::InputTextMultiline(label, &text, {0, height}, ImGuiInputTextFlags_CtrlEnterForNewLine);
 }
 
 bool Choice(const char* label, int& chosen, const std::vector<std::string>& options, float width)

@@ -37,8 +37,8 @@ namespace PanelWidgets
 {
 // A whole number as its text is, also while it is being written. True with every change.
 bool NumberField(const char* label, std::string& text, float width = 5);
-// True when it was written.
-bool TextField(const char* label, std::string& text, const char* hint = "");
+// Enter ends it, Ctrl+Enter begins a new line.
+void TextField(const char* label, std::string& text, int lines);
 bool Choice(const char* label, int& chosen, const std::vector<std::string>& options, float width = 9);
 void Hint(const char* text); // over the widget before
 // What is too wide loses its beginning, and says so: "…the end of a name".
