@@ -143,6 +143,17 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     Click(340, 162);
     EXPECT_EQ(larder.coins, 42);
 
+    Click(180, 133);
+    Click(180, 133);
+    Send({.text = {.type = SDL_TEXTINPUT, .text = "7"}});
+    PressKey(SDL_SCANCODE_TAB);
+    EXPECT_EQ(larder.coins, 7);
+    Send({.text = {.type = SDL_TEXTINPUT, .text = "Bo"}});
+    PressKey(SDL_SCANCODE_F1);
+    EXPECT_FALSE(Console::IsVisible());
+    EXPECT_EQ(larder.owner, "Bo");
+    PressKey(SDL_SCANCODE_F1);
+
     std::string problems;
     auto listener = NoteLog(problems);
     Click(27, 250);

@@ -51,12 +51,6 @@ ImVec4 ColorOf(Severity severity)
                                            : ImVec4{0.9f, 0.9f, 0.9f, 1};
 }
 
-// Whether the field before, which has changed or not, isn't being written any more.
-bool IsComplete(bool isChanged)
-{
-    return isChanged && (ImGui::IsItemDeactivated() || !ImGui::GetIO().WantTextInput);
-}
-
 std::string TextOf(const ConsoleOption::Value& value)
 {
     if (auto* text = std::get_if<std::string>(&value))
@@ -81,6 +75,7 @@ void Console::RemovePage(IConsolePage& page)
 
 void Console::SetVisible(bool isVisible)
 {
+    Closes = false;
     if (std::exchange(Visible, isVisible) != isVisible)
         Tell("The console opens or closes", VisibilityChanged, isVisible);
 }
@@ -125,8 +120,10 @@ bool Console::Take(const SDL_Event& event)
 {
     if (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F1)
     {
-        if (!event.key.repeat)
-            SetVisible(!Visible);
+        if (!event.key.repeat && Visible)
+            Closes = true;
+        else if (!event.key.repeat)
+            SetVisible(true);
         return true;
     }
     return _gui.Take(event);
@@ -164,7 +161,7 @@ void Console::Draw()
                 ImGui::EndTabBar();
             }
             ImGui::End();
-            if (!staysOpen)
+            if (!staysOpen || Closes)
                 SetVisible(false);
         });
 }
@@ -246,6 +243,13 @@ void Console::DrawOption(const ConsoleOption& option)
     {
         LogError("The console's \"{}\": {}", option.name, Describe(std::current_exception()));
     }
+}
+
+// Whether the field before, which has changed or not, isn't being written any more. With Tab the next one is written.
+bool Console::IsComplete(bool isChanged)
+{
+    return isChanged && (ImGui::IsItemDeactivated() || !ImGui::GetIO().WantTextInput || Closes ||
+                         ImGui::IsKeyPressed(ImGui::GetKeyIndex(ImGuiKey_Tab)));
 }
 
 // Written values count when they are complete, as each digit would set another one: with Enter, or when the next thing

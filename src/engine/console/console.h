@@ -49,9 +49,11 @@ private:
     void DrawOptions();
     static void DrawOption(const ConsoleOption& option);
     static void DrawValue(const ConsoleOption& option, ConsoleOption::Value value);
+    static bool IsComplete(bool isChanged);
     void DrawLog();
 
     static inline bool Visible = false;
+    static inline bool Closes = false; // once it was drawn again, as what somebody is writing counts
 
     ImmediateGui _gui;
     std::deque<LogLine> _lines;
