@@ -143,6 +143,7 @@ void Console::Draw()
             ImGuiIO& io = ImGui::GetIO();
             ImGui::SetNextWindowPos({0, 0}, ImGuiCond_Once);
             ImGui::SetNextWindowSize({io.DisplaySize.x, io.DisplaySize.y * 0.6f}, ImGuiCond_Once);
+            ImGui::SetNextWindowSizeConstraints({}, io.DisplaySize); // also once the game's window is smaller
             ImGui::SetNextWindowBgAlpha(0.9f);
             bool staysOpen = true;
             if (ImGui::Begin("Console", &staysOpen) && ImGui::BeginTabBar("Tabs"))
