@@ -59,8 +59,9 @@ std::vector<ConsoleOption> LevelDebugOptionsModel::ConsoleOptions()
                        level->LevelWon(); // books it
                    MessageDispatcher::SendMessage(BubbleEvents::LevelSuccess);
                }),
+        // Another one if the player's level was changed meanwhile.
         Button("Level", "RetryLevel",
-               [] { Scene::Newest().GetContainer()->Resolve<BubbleModuleService>().RetryLevel(); }),
+               [] { Scene::Newest().GetContainer()->Resolve<BubbleModuleService>().StartNextLevel(); }),
         shotsLeft,
         Switch(
             "Bubbles", "PerformanceDiagnostics",

@@ -72,6 +72,7 @@ TEST_F(DebugPages, ChangeThePlayerAndTheLevel)
     EXPECT_EQ(player.ShotsLeft(), 2);
     Press<LevelDebugOptionsModel>("RetryLevel");
     player.WaitFor([&] { return player.IsInLevel() && player.ShotsLeft() > 2; });
+    EXPECT_EQ(player.Get<LevelsModel>().LevelId, 7);
     player.WaitForTurn();
     Press<LevelDebugOptionsModel>("ShowLevelSuccess");
     player.WaitFor([&] { return player.Sees("Continue"); });
