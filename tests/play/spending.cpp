@@ -63,6 +63,7 @@ bool Spending::BuyMoves(Player& player)
     // Nobody pays for a level with much left to do.
     if (!offer.IsWindowOpen() || !TossCoin() || !CanPay(player, offer.Properties()->MoreMovesConfig.CostAmount))
         return false;
+    player.Wait(1);
     player.Press(offer.View()->OkButton()->Object());
     player.WaitForTurn();
     return true;

@@ -20,13 +20,13 @@ protected:
             player.Get<BubbleLevelModel>().DecrementShotsLeft();
         player.Shoot({4.8f, -4});
         player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
-        player.Wait(1);
     }
     Player player{2};
 };
 
 TEST_F(Losing, BuysMoreMovesAndGoesOn)
 {
+    player.Wait(1);
     player.KeepPicture("out_of_moves");
     player.Press("900");
     player.WaitForTurn();
@@ -37,6 +37,16 @@ TEST_F(Losing, BuysMoreMovesAndGoesOn)
     player.WaitForTurn();
     EXPECT_EQ(player.ShotsLeft(), 4);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(Losing, BuysNothingWithAPressMeantForTheNextShot)
+{
+    auto& offer = player.Get<OutOfMovesWindowPresenter>();
+    player.Wait(0.2);
+    player.Press(offer.View()->OkButton()->Object());
+    player.Wait(1);
+    EXPECT_TRUE(offer.IsWindowOpen());
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
 }
 
 TEST_F(Losing, DeclinesAndTriesAgain)

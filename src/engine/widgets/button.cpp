@@ -1,5 +1,7 @@
 #include "engine/widgets/button.h"
 
+#include "engine/tasks/time.h"
+
 namespace engine
 {
 namespace
@@ -9,7 +11,7 @@ const RegisterComponent<Button> ButtonRegistered;
 
 void Button::Describe(Fields<Button>& fields)
 {
-    fields.Of<Control>();
+    fields.Of<Control>()("deafSeconds", &Button::_deafSeconds);
 }
 
 void Button::Click()
@@ -20,7 +22,13 @@ void Button::Click()
 
 void Button::OnPointerClick(const PointerEvent& event)
 {
-    if (event.button == PointerButton::Left)
+    if (event.button == PointerButton::Left && Time::RealNow >= _shownAt + _deafSeconds)
         Click();
+}
+
+void Button::OnEnable()
+{
+    Control::OnEnable();
+    _shownAt = Time::RealNow;
 }
 }

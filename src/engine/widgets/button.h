@@ -15,5 +15,13 @@ public:
     // Also clicks it for the game's own robots. One that can't be used does nothing.
     void Click();
     void OnPointerClick(const PointerEvent& event) override;
+
+protected:
+    void OnEnable() override;
+
+private:
+    // It hears nothing so long after it came up: a finger that was there already meant something else.
+    float _deafSeconds = 0;
+    double _shownAt = 0;
 };
 }
