@@ -30,14 +30,14 @@ protected:
         player.Press("Play");
         player.Wait(1);
     }
-    void RunOutOfMoves()
+    void RunOutOfMoves(double secondsToLook = 1)
     {
         player.WaitForAd();
         while (player.ShotsLeft() > 1)
             player.Get<BubbleLevelModel>().DecrementShotsLeft();
         player.Shoot({4.8f, -4});
         player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
-        player.Wait(1);
+        player.Wait(secondsToLook);
     }
     // What the logs server has heard of the ad for moves.
     static void ExpectReports(int moves)
@@ -168,6 +168,14 @@ TEST_F(AdOffers, GiveMovesAndTheLevelGoesOn)
     ExpectReports(moves);
 }
 
+TEST_F(AdOffers, BeginNoAdWithAPressMeantForTheNextShot)
+{
+    RunOutOfMoves(0.3);
+    player.Press(player.Get<OutOfMovesAdPanelPresenter>().View()->PlayAdButton().Object());
+    player.Wait(2);
+    EXPECT_FALSE(player.Get<services::AdNetwork>().IsShowing());
+}
+
 TEST_F(AdOffers, LeaveWithTheirWindow)
 {
     RunOutOfMoves();
@@ -205,6 +213,7 @@ TEST_F(AdOffers, StopTheClockOfALevelAgainstTime)
     player.WaitForTurn();
     player.Shoot({3, 3});
     player.WaitFor([&] { return player.Get<OutOfMovesWindowPresenter>().IsWindowOpen(); });
+    player.Wait(1);
     player.Watch(player.OfferButton<OutOfMovesAdPanelPresenter>());
     player.Wait(2);
     auto& clock = player.Get<TimeSpanLevelFailModel>();

@@ -39,11 +39,12 @@ TEST_F(Losing, BuysMoreMovesAndGoesOn)
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 
-TEST_F(Losing, BuysNothingWithAPressMeantForTheNextShot)
+TEST_F(Losing, NeitherBuysNorDeclinesWithAPressMeantForTheNextShot)
 {
     auto& offer = player.Get<OutOfMovesWindowPresenter>();
     player.Wait(0.2);
     player.Press(offer.View()->OkButton()->Object());
+    player.Press(offer.View()->CloseButton()->Object());
     player.Wait(1);
     EXPECT_TRUE(offer.IsWindowOpen());
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
