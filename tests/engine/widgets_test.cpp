@@ -48,6 +48,7 @@ protected:
     Widgets()
     {
         TestWindow();
+        Time::RealNow += 1; // since the last test's clicks
         scene.Run();
         canvas = &SceneObject::Create("Canvas", scene).Add<Canvas>().Object();
     }
@@ -259,6 +260,52 @@ TEST_F(Widgets, AButtonIsClickedOnce)
     Frames(1);
     Tap({0, 0});
     EXPECT_EQ(clicks, 2);
+}
+
+// Players couldn't see it yet.
+TEST_F(Widgets, ADoubleClickPressesNothingThatCameUpInBetween)
+{
+    int clicks = 0, others = 0;
+    auto& button = Add<Button>("Button", {});
+    auto& elsewhere = Add<Button>("Elsewhere", {0, 300});
+    elsewhere.Clicked.Add(this, [&] { others++; });
+    button.Clicked.Add(this, [&] { clicks++; });
+    auto tapAfter = [&](double seconds, Vec2 unit = {})
+    {
+        Time::RealNow += seconds;
+        Tap(unit);
+    };
+    tapAfter(1);
+    tapAfter(0.1);
+    EXPECT_EQ(clicks, 2) << "the same button is pressed twice";
+
+    auto& next = Add<Button>("Next", {});
+    next.Clicked.Add(this, [&] { others++; });
+    tapAfter(0.2);
+    tapAfter(0.2);
+    EXPECT_EQ(others, 0);
+    tapAfter(0.25);
+    EXPECT_EQ(others, 1) << "who goes on clicking is heard";
+
+    next.Object().SetActive(false);
+    tapAfter(0.2);
+    EXPECT_EQ(clicks, 2) << "nor what was behind it";
+    tapAfter(0.1, {0, 300});
+    EXPECT_EQ(others, 2) << "another place is meant";
+    tapAfter(0.1);
+    EXPECT_EQ(clicks, 3);
+
+    next.Object().SetActive(true);
+    Time::RealDelta = 0.8f;
+    tapAfter(0.8);
+    Time::RealDelta = 0;
+    EXPECT_EQ(others, 2) << "the frame was long, not the pause";
+
+    tapAfter(1, {0, 300});
+    elsewhere.Object().Destroy();
+    Frames(1);
+    tapAfter(0.2, {0, 300});
+    EXPECT_FALSE(Pointer::IsMeant()) << "for the scene behind it";
 }
 
 TEST_F(Widgets, AButtonSinksUnderTheFingerAndSpringsBack)

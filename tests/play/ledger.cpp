@@ -52,6 +52,7 @@ const std::multimap<std::string_view, std::string_view> Notes{
     {"personal_offer", "Store.DeliveredTransactions"},
     {"piggy_bank", "PiggyBank.LastBreakRewardedCoins"},
     {"rewarded_ad_watched", "Ads."},
+    {"inventory_panel_ad_free_booster", "Ads."},
 };
 
 std::string Text(const SavedValue* value)
@@ -193,7 +194,8 @@ void Ledger::CheckCauses(const Goods& came, const std::vector<std::string>& chan
         for (auto& [name, amount] : report.goods)
             missing[name] -= amount;
         auto [first, last] = Notes.equal_range(report.isBought ? "bought" : report.cause);
-        if (report.text.starts_with("GoodsEarned") &&
+        // Moves last as long as their level, which ends with a kill.
+        if (report.text.starts_with("GoodsEarned") && !report.goods.contains("more_moves") &&
             std::none_of(first, last, [&](auto& note) { return isNoted(note.second); }))
             faults.push_back("Nothing notes that this was given: " + report.text);
     }

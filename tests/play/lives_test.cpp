@@ -1,7 +1,4 @@
 #include "economy/lives/refill_lives_window_presenter.h"
-#include "engine/input/input.h"
-#include "engine/visuals/camera.h"
-#include "engine/widgets/canvas.h"
 #include "foundation/time/date_time_provider.h"
 #include "level/records/failed_levels_model.h"
 #include "round/level_failed/level_failed_window_controller.h"
@@ -136,16 +133,7 @@ TEST(HardLevels, ADoubleClickToTryAgainBuysNoLives)
     player.Get<ILivesModel>().SetUserLives(1);
     int coins = player.Get<IUserModel>().UserCoins();
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
-    player.Wait(1);
-    auto& again = player.Get<LevelFailedWindowController>().View()->OkButton()->Object();
-    Vec2 place = Canvas::Of(again)->GetCamera()->WorldToScreen(again.ToWorld(again.LocalRect().Center()));
-    for (int click = 0; click < 2; click++)
-    {
-        Input::Press(place);
-        player.Wait(0.05);
-        Input::Release();
-        player.Wait(0.1);
-    }
+    player.DoubleClick("Try again");
     player.Wait(1);
     EXPECT_TRUE(player.Get<RefillLivesWindowPresenter>().IsWindowOpen());
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins);

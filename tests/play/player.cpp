@@ -414,6 +414,12 @@ int Player::WorthOf(Vec2Int cell, GridItemType type)
     return worth;
 }
 
+// On the screen.
+static Vec2 PlaceOf(const SceneObject& widget)
+{
+    return Canvas::Of(widget)->GetCamera()->WorldToScreen(widget.ToWorld(widget.LocalRect().Center()));
+}
+
 // The lobby's screens stand beside each other.
 static bool IsInWidth(const SceneObject& widget)
 {
@@ -442,19 +448,36 @@ Button* Player::FindButton(std::string_view text)
     return found;
 }
 
-void Player::Press(std::string_view text)
+Button& Player::WaitForButton(std::string_view text)
 {
     WaitFor([&] { return Sees(text); });
     Wait(0.5); // it is still arriving
     auto* button = FindButton(text);
     if (!button)
         throw std::runtime_error(fmt::format("The button \"{}\" went away before it could be pressed", text));
-    Press(button->Object());
+    return *button;
+}
+
+void Player::Press(std::string_view text)
+{
+    Press(WaitForButton(text).Object());
+}
+
+void Player::DoubleClick(std::string_view text, double secondsBetween)
+{
+    auto& button = WaitForButton(text).Object();
+    Vec2 place = PlaceOf(button);
+    Press(button);
+    Wait(secondsBetween);
+    Input::Press(place);
+    FrameLoop::Step();
+    Release();
+    FrameLoop::Step();
 }
 
 void Player::Press(const SceneObject& widget)
 {
-    Vec2 place = Canvas::Of(widget)->GetCamera()->WorldToScreen(widget.ToWorld(widget.LocalRect().Center()));
+    Vec2 place = PlaceOf(widget);
     auto hits = Pointer::Hits(place);
     if (!widget.Require<Control>().IsUsable() || hits.empty() || !hits.front().object->IsChildOf(widget))
     {

@@ -77,6 +77,8 @@ public:
     void Press(std::string_view button);
     // The same for any other widget.
     void Press(const SceneObject& widget);
+    // What comes up in between or was behind it gets the second click.
+    void DoubleClick(std::string_view button, double secondsBetween = 0.2);
 
     bool IsInLevel() const;
     bool IsTurn();
@@ -93,6 +95,7 @@ private:
     bool DeclineLesson();
     void HoldStill();
     static Button* FindButton(std::string_view text);
+    Button& WaitForButton(std::string_view text);
     Vec2 ToScreen(Vec2 world);
     int WorthOf(Vec2Int cell, GridItemType type);
 

@@ -196,6 +196,7 @@ private:
     {
         std::string name;
         Vec2 place;
+        Ref<Control> control;
     };
 
     static unsigned Seed() { return GetParam(); }
@@ -377,7 +378,7 @@ private:
                         continue;
                     auto hits = Pointer::Hits(place);
                     if (!hits.empty() && hits.front().object->IsChildOf(object))
-                        choices.push_back({object.Path(), place});
+                        choices.push_back({object.Path(), place, control});
                 }
         return choices;
     }
@@ -400,6 +401,21 @@ private:
     {
         Note("presses " + choice.name);
         _presses[choice.name]++;
+        Click(choice);
+        if (Chance(0.9f))
+            return;
+        // Twice, as people do out of habit. Whatever lies there by now isn't meant.
+        player->Wait(Random(0.05f, 0.3f));
+        auto hits = Pointer::Hits(choice.place);
+        bool isSame = choice.control && !hits.empty() && hits.front().object->IsChildOf(choice.control->Object());
+        std::string front = hits.empty() ? "" : hits.front().object->Path();
+        if (Click(choice) && !isSame)
+            player->errors.push_back("A double click on " + choice.name + " also pressed " + front);
+    }
+
+    // Whether something was pressed.
+    bool Click(const Choice& choice)
+    {
         int taps = 0;
         auto ear = player->Get<SignalBus>().Subscribe<SoundTriggeredSignal>(
             [&](const SoundTriggeredSignal& signal)
@@ -410,6 +426,7 @@ private:
         FrameLoop::Step();
         if (taps > 1)
             player->errors.push_back(choice.name + " taps twice");
+        return taps > 0;
     }
 
     void Pull()

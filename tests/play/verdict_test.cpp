@@ -50,6 +50,26 @@ TEST_F(Losing, NeitherBuysNorDeclinesWithAPressMeantForTheNextShot)
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
 }
 
+// The message closes over the offer.
+TEST_F(Losing, BuysNothingWithTheSecondClickOfADoubleClick)
+{
+    player.Press("Plus");
+    player.Press("4.99 USD");
+    player.Press("Fail");
+    player.DoubleClick("OK", 0.3);
+    player.Wait(1);
+    EXPECT_TRUE(player.Get<OutOfMovesWindowPresenter>().IsWindowOpen());
+    EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
+}
+
+TEST_F(Losing, KeepsAllTheMovesThatADoubleClickBuys)
+{
+    player.Wait(1);
+    player.DoubleClick("900", 0.33);
+    player.Wait(1);
+    EXPECT_EQ(player.ShotsLeft(), 5);
+}
+
 TEST_F(Losing, DeclinesAndTriesAgain)
 {
     player.Press("Close");

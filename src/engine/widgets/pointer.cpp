@@ -1,7 +1,9 @@
 #include "engine/widgets/pointer.h"
 
+#include "engine/drawing/screen.h"
 #include "engine/events/tell.h"
 #include "engine/scene/scene.h"
+#include "engine/tasks/time.h"
 #include "engine/visuals/camera.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/pointer_target.h"
@@ -13,6 +15,8 @@ namespace engine
 namespace
 {
 constexpr float DragDistance = 0.2f; // a finger never holds quite still: less, in the world, is no drag yet
+constexpr double SecondsToSee = 0.4; // something new, and to mean it
+constexpr float SamePlace = 0.03f;   // so near, in heights of the screen, are the two clicks of a double click
 
 // Finds what one camera shows at a point. What lies in front is found as drawing does it: by sorting layer and order
 // of the canvases, then by the order of the hierarchy.
@@ -123,6 +127,7 @@ bool IsInRect(const SceneObject& object, Vec2 world)
 }
 
 Pointer::State Pointer::Now;
+Pointer::Sight Pointer::Last;
 
 std::vector<PointerHit> Pointer::Hits(Vec2 screen)
 {
@@ -166,20 +171,36 @@ PointerEvent Pointer::MakeEvent(Vec2 screen)
     return event;
 }
 
+void Pointer::Look(Vec2 screen, const SceneObject* target)
+{
+    double now = Time::RealNow;
+    // What was pressed during a long frame comes after it.
+    bool isAgain = now < Last.pressedAt + SecondsToSee + Time::RealDelta &&
+                   Distance(screen, Last.place) < SamePlace * Screen::Size.y;
+    double seenFrom = !isAgain ? now : Last.target == target ? Last.seenFrom : now + SecondsToSee;
+    Last = {screen, target, now, seenFrom};
+}
+
+bool Pointer::IsMeant()
+{
+    return Time::RealNow >= Last.seenFrom;
+}
+
 void Pointer::Press(Vec2 screen, PointerButton button)
 {
     if (Now.isDown)
         return;
     Now = {.isDown = true, .button = button, .start = screen, .last = screen};
     auto hits = Hits(screen);
-    if (hits.empty())
+    SceneObject* touched = hits.empty() ? nullptr : hits.front().object;
+    Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
+    Look(screen, down.Get());
+    if (!touched || !IsMeant())
         return;
-    SceneObject* touched = hits.front().object;
     Now.camera = hits.front().camera;
     Now.up = FindHandler<IPointerUpHandler>(touched);
     Now.click = FindHandler<IPointerClickHandler>(touched);
     Now.touched = touched;
-    Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     auto event = MakeEvent(screen);
     for (auto* at = touched; at; at = at->Parent())
         Pass(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);

@@ -36,6 +36,9 @@ public:
     static void TurnWheel(Vec2 screen, Vec2 steps);
 
     static bool IsDown() { return Now.isDown; }
+    // Whether the touch means what lies under it. Who clicks twice in one place means one thing: what came up there in
+    // between, or was uncovered, couldn't be seen yet and hears nothing for a moment.
+    static bool IsMeant();
 
 private:
     struct State
@@ -52,6 +55,16 @@ private:
     static void EndDrag(const PointerEvent& event);
     static void LiftFrom(const PointerEvent& event);
 
+    // What the last press met, and from when on players know of it.
+    struct Sight
+    {
+        Vec2 place;
+        const SceneObject* target = nullptr; // perhaps gone by now: it is only compared
+        double pressedAt = 0, seenFrom = 0;
+    };
+    static void Look(Vec2 screen, const SceneObject* target);
+
     static State Now;
+    static Sight Last;
 };
 }

@@ -39,6 +39,9 @@ private:
 // Whether the finger means a button or the like, and not the grid.
 struct AimShared
 {
-    static bool IsTouchOverUI(Vec2 screenPosition) { return Pointer::IsOverWidget(screenPosition); }
+    static bool IsTouchOverUI(Vec2 screenPosition)
+    {
+        return !Pointer::IsMeant() || Pointer::IsOverWidget(screenPosition);
+    }
 };
 }
