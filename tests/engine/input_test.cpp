@@ -36,6 +36,22 @@ TEST(Input, AHeldButtonIsATouch)
     EXPECT_EQ(Input::MousePosition(), (Vec2{3, 0}));
 }
 
+TEST(Input, PressesAndReleasesCountWhereTheyWere)
+{
+    Input::Press({1, 0});
+    Input::Move({2, 0});
+    Input::Release();
+    Input::Move({3, 0});
+    Frame();
+    EXPECT_TRUE(Input::WentDown(Key::LeftMouse));
+    EXPECT_EQ(Input::MousePosition(), (Vec2{1, 0}));
+    Frame();
+    EXPECT_TRUE(Input::WentUp(Key::LeftMouse));
+    EXPECT_EQ(Input::MousePosition(), (Vec2{2, 0}));
+    Frame();
+    EXPECT_EQ(Input::MousePosition(), (Vec2{3, 0}));
+}
+
 TEST(Input, QuickTapsAreAllSeen)
 {
     for (float x : {1.0f, 2.0f})

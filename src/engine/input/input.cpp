@@ -59,13 +59,14 @@ struct Hands
     }
     bool Move(int id, Vec2 point)
     {
+        auto* touch = Find(id);
+        // A press or release counts where it was, however far the hand goes on in the same frame.
+        if (touch && (touch->phase == TouchPhase::Began || touch->phase >= TouchPhase::Ended))
+            return false;
         if (id == 0)
             mouse = point;
-        auto* touch = Find(id);
-        if (!touch || touch->phase >= TouchPhase::Ended)
+        if (!touch)
             return true;
-        if (touch->phase == TouchPhase::Began)
-            return false;
         touch->delta += point - touch->position;
         touch->position = point;
         touch->phase = TouchPhase::Moved;
