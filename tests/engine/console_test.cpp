@@ -143,9 +143,20 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     Click(340, 162);
     EXPECT_EQ(larder.coins, 42);
 
-    Click(180, 133);
-    Click(180, 133);
-    Send({.text = {.type = SDL_TEXTINPUT, .text = "7"}});
+    auto writeCoins = [&](char digit)
+    {
+        Click(180, 133);
+        Click(180, 133);
+        Send({.text = {.type = SDL_TEXTINPUT, .text = {digit}}});
+    };
+    writeCoins('6');
+    PressKey(SDL_SCANCODE_ESCAPE);
+    Click(22, 104);
+    EXPECT_EQ(larder.coins, 42) << "Escape takes it back";
+    writeCoins('6');
+    Click(22, 104);
+    EXPECT_EQ(larder.coins, 6) << "what is clicked may also lie above";
+    writeCoins('7');
     PressKey(SDL_SCANCODE_TAB);
     EXPECT_EQ(larder.coins, 7);
     Send({.text = {.type = SDL_TEXTINPUT, .text = "Bo"}});

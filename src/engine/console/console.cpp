@@ -231,7 +231,7 @@ void Console::DrawOptions()
     }
 }
 
-void Console::DrawOption(const ConsoleOption& option)
+void Console::DrawOption(ConsoleOption& option)
 {
     try
     {
@@ -246,16 +246,22 @@ void Console::DrawOption(const ConsoleOption& option)
     }
 }
 
-// Whether the field before, which has changed or not, isn't being written any more. With Tab the next one is written.
-bool Console::IsComplete(bool isChanged)
+// Written values count when they are complete, as each digit would set another one: with Enter, or with whatever is
+// done next, which may be the button that needs them. If that lies above, the field has forgotten its text by then.
+bool Console::IsComplete(ConsoleOption& option, ConsoleOption::Value& value, bool isChanged)
 {
-    return isChanged && (ImGui::IsItemDeactivated() || !ImGui::GetIO().WantTextInput || Closes ||
-                         ImGui::IsKeyPressed(ImGui::GetKeyIndex(ImGuiKey_Tab)));
+    bool isWriting = ImGui::IsItemActive() && ImGui::GetIO().WantTextInput;
+    if (isChanged)
+        option.written = value;
+    else if (isWriting || ImGui::IsKeyPressed(ImGui::GetKeyIndex(ImGuiKey_Escape)))
+        option.written.reset(); // as it was
+    if (!option.written || (isWriting && !Closes))
+        return false;
+    value = *std::exchange(option.written, {});
+    return true;
 }
 
-// Written values count when they are complete, as each digit would set another one: with Enter, or when the next thing
-// is pressed, which may be the button that needs them.
-void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
+void Console::DrawValue(ConsoleOption& option, ConsoleOption::Value value)
 {
     const char* name = option.name.c_str();
     auto text = TextOf(value);
@@ -265,16 +271,16 @@ void Console::DrawValue(const ConsoleOption& option, ConsoleOption::Value value)
     else if (auto* isOn = std::get_if<bool>(&value))
         isChanged = ImGui::Checkbox(name, isOn);
     else if (auto* written = std::get_if<std::string>(&value))
-        isChanged = IsComplete(ImGui::InputText(name, written));
+        isChanged = IsComplete(option, value, ImGui::InputText(name, written));
     else if (auto* decimal = std::get_if<double>(&value))
     {
-        isChanged = IsComplete(ImGui::InputDouble(name, decimal, option.step, 0, "%g"));
+        isChanged = IsComplete(option, value, ImGui::InputDouble(name, decimal, option.step, 0, "%g"));
         *decimal = std::clamp(*decimal, option.min, option.max);
     }
     else if (auto& number = std::get<std::int64_t>(value); option.choices.empty())
     {
         auto step = static_cast<std::int64_t>(option.step);
-        isChanged = IsComplete(ImGui::InputScalar(name, ImGuiDataType_S64, &number, &step));
+        isChanged = IsComplete(option, value, ImGui::InputScalar(name, ImGuiDataType_S64, &number, &step));
         if (static_cast<double>(number) < option.min || static_cast<double>(number) > option.max)
             number = static_cast<std::int64_t>(std::clamp(static_cast<double>(number), option.min, option.max));
     }

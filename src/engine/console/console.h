@@ -47,9 +47,9 @@ private:
     void DrawErrorMark();
     static void DrawPinned();
     void DrawOptions();
-    static void DrawOption(const ConsoleOption& option);
-    static void DrawValue(const ConsoleOption& option, ConsoleOption::Value value);
-    static bool IsComplete(bool isChanged);
+    static void DrawOption(ConsoleOption& option);
+    static void DrawValue(ConsoleOption& option, ConsoleOption::Value value);
+    static bool IsComplete(ConsoleOption& option, ConsoleOption::Value& value, bool isChanged);
     void DrawLog();
 
     static inline bool Visible = false;

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <limits>
+#include <optional>
 #include <string>
 #include <variant>
 #include <vector>
@@ -26,6 +27,7 @@ struct ConsoleOption
     double max = std::numeric_limits<double>::max();
     double step = 1;
     std::vector<Choice> choices{};
+    std::optional<Value> written{}; // somebody is at it, so it doesn't count yet
 };
 
 // What a feature offers to those who develop and test it.
