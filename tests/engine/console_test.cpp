@@ -78,9 +78,9 @@ protected:
         FrameLoop::Step();
         return isTaken;
     }
-    static bool PressKey(SDL_Scancode code)
+    static bool PressKey(SDL_Scancode code, Uint16 with = KMOD_NONE)
     {
-        bool isTaken = Send({.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = code}}});
+        bool isTaken = Send({.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = code, .mod = with}}});
         Send({.key = {.type = SDL_KEYUP, .keysym = {.scancode = code}}});
         return isTaken;
     }
@@ -121,9 +121,7 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     EXPECT_TRUE(Send(typed));
     EXPECT_EQ(larder.owner, "Ada");
     EXPECT_TRUE(PressKey(SDL_SCANCODE_S));
-    SDL_SetModState(KMOD_CTRL);
-    EXPECT_FALSE(PressKey(SDL_SCANCODE_S)) << "Ctrl+S saves, whoever is writing";
-    SDL_SetModState(KMOD_NONE);
+    EXPECT_FALSE(PressKey(SDL_SCANCODE_S, KMOD_CTRL)) << "Ctrl+S saves, whoever is writing";
     PressKey(SDL_SCANCODE_RETURN);
     EXPECT_EQ(larder.owner, "Ada L.");
     FrameLoop::Play(0.5); // no double click
@@ -159,10 +157,13 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     writeCoins('7');
     PressKey(SDL_SCANCODE_TAB);
     EXPECT_EQ(larder.coins, 7);
-    Send({.text = {.type = SDL_TEXTINPUT, .text = "Bo"}});
+    for (auto type : {SDL_KEYDOWN, SDL_KEYUP}) // all in one frame
+        Application::Filter({.key = {.type = type, .keysym = {.scancode = SDL_SCANCODE_HOME}}});
+    Application::Filter({.text = {.type = SDL_TEXTINPUT, .text = "Bo"}});
     PressKey(SDL_SCANCODE_F1);
+    FrameLoop::Play(0.1);
     EXPECT_FALSE(Console::IsVisible());
-    EXPECT_EQ(larder.owner, "Bo");
+    EXPECT_THAT(larder.owner, testing::StartsWith("Bo"));
     PressKey(SDL_SCANCODE_F1);
 
     std::string problems;

@@ -118,15 +118,8 @@ Console::~Console()
 
 bool Console::Take(const SDL_Event& event)
 {
-    if (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F1)
-    {
-        if (!event.key.repeat && Visible)
-            Closes = true;
-        else if (!event.key.repeat)
-            SetVisible(true);
-        return true;
-    }
-    return _gui.Take(event);
+    bool isTaken = _gui.Take(event);
+    return isTaken || (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F1);
 }
 
 // Also when there is nothing to see: it would go on taking the mouse that lay over it.
@@ -136,6 +129,10 @@ void Console::Draw()
     _gui.Draw(
         [this, hasNewErrors]
         {
+            bool isSwitched = ImGui::IsKeyPressed(SDL_SCANCODE_F1, false);
+            Closes = isSwitched && Visible;
+            if (isSwitched && !Visible)
+                SetVisible(true);
             if (!Visible && hasNewErrors)
                 DrawErrorMark();
             if (!Visible)

@@ -45,9 +45,21 @@ constexpr std::pair<ImGuiKey, SDL_Scancode> Keys[] = {{ImGuiKey_Tab, SDL_SCANCOD
                                                       {ImGuiKey_Z, SDL_SCANCODE_Z}};
 
 // With Control, a field uses some keys alone. The others are the game's, also while somebody writes.
-bool IsShortcut(SDL_Scancode code)
+bool IsShortcut(const SDL_Keysym& key)
 {
-    return SDL_GetModState() & KMOD_CTRL && std::ranges::none_of(Keys, [&](auto& used) { return used.second == code; });
+    return key.mod & KMOD_CTRL && std::ranges::none_of(Keys, [&](auto& used) { return used.second == key.scancode; });
+}
+
+// Or a release.
+bool IsPress(const SDL_Event& event)
+{
+    if (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP)
+        return true;
+    if ((event.type != SDL_KEYDOWN && event.type != SDL_KEYUP) || event.key.repeat)
+        return false;
+    auto& key = event.key.keysym;
+    bool isLetter = key.sym >= SDLK_SPACE && key.sym < SDLK_DELETE && !(key.mod & KMOD_CTRL);
+    return !isLetter || !ImGui::GetIO().WantTextInput; // else it comes as text besides
 }
 
 int ButtonOf(const SDL_MouseButtonEvent& event)
@@ -133,6 +145,40 @@ bool ImmediateGui::Take(const SDL_Event& event)
 {
     ImGui::SetCurrentContext(_context);
     ImGuiIO& io = ImGui::GetIO();
+    _reported.push_back(std::make_shared<SDL_Event>(event));
+    switch (event.type)
+    {
+    case SDL_MOUSEMOTION:
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEWHEEL:
+        return io.WantCaptureMouse;
+    case SDL_TEXTINPUT:
+        return io.WantTextInput;
+    case SDL_KEYDOWN:
+        return io.WantCaptureKeyboard && !IsShortcut(event.key.keysym);
+    }
+    return false;
+}
+
+// Whatever is pressed or let go has a frame of its own. So it counts where the mouse was and for what was written by
+// then, however long a frame takes.
+void ImmediateGui::HearReported()
+{
+    for (bool isFirst = true; !_reported.empty(); isFirst = false)
+    {
+        bool isPress = IsPress(*_reported.front());
+        if (isPress && !isFirst)
+            return;
+        Hear(*_reported.front());
+        _reported.pop_front();
+        if (isPress)
+            return;
+    }
+}
+
+void ImmediateGui::Hear(const SDL_Event& event)
+{
+    ImGuiIO& io = ImGui::GetIO();
     auto move = [&](int x, int y)
     {
         Vec2 point = _window.ToScreen({static_cast<float>(x), static_cast<float>(y)});
@@ -141,34 +187,29 @@ bool ImmediateGui::Take(const SDL_Event& event)
     switch (event.type)
     {
     case SDL_MOUSEMOTION:
-        move(event.motion.x, event.motion.y);
-        return io.WantCaptureMouse;
+        return move(event.motion.x, event.motion.y);
     case SDL_MOUSEBUTTONDOWN:
-        move(event.button.x, event.button.y);
-        _isPressed[ButtonOf(event.button)] = _isDown[ButtonOf(event.button)] = true;
-        return io.WantCaptureMouse;
     case SDL_MOUSEBUTTONUP:
-        _isDown[ButtonOf(event.button)] = false;
-        return false;
+        move(event.button.x, event.button.y);
+        io.MouseDown[ButtonOf(event.button)] = event.type == SDL_MOUSEBUTTONDOWN;
+        return;
     case SDL_WINDOWEVENT:
         // Nobody tells a window that was put away when the button is let go.
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            std::ranges::fill(_isDown, false);
-        return false;
+            std::ranges::fill(io.MouseDown, false);
+        return;
     case SDL_MOUSEWHEEL:
         io.MouseWheel += event.wheel.preciseY;
-        return io.WantCaptureMouse;
+        return;
     case SDL_TEXTINPUT:
-        io.AddInputCharactersUTF8(event.text.text);
-        return io.WantTextInput;
+        return io.AddInputCharactersUTF8(event.text.text);
     case SDL_KEYDOWN:
     case SDL_KEYUP:
         io.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
-        io.KeyCtrl = SDL_GetModState() & KMOD_CTRL;
-        io.KeyShift = SDL_GetModState() & KMOD_SHIFT;
-        return event.type == SDL_KEYDOWN && io.WantCaptureKeyboard && !IsShortcut(event.key.keysym.scancode);
+        io.KeyCtrl = event.key.keysym.mod & KMOD_CTRL;
+        io.KeyShift = event.key.keysym.mod & KMOD_SHIFT;
+        return;
     }
-    return false;
 }
 
 void ImmediateGui::Draw(const std::function<void()>& makeWidgets)
@@ -180,8 +221,7 @@ void ImmediateGui::Draw(const std::function<void()>& makeWidgets)
         MakeLetters(letter);
     io.DisplaySize = {size.x, size.y};
     io.DeltaTime = std::max(Time::RealDelta, 1e-4f);
-    for (int i = 0; i < 3; i++)
-        io.MouseDown[i] = std::exchange(_isPressed[i], false) || _isDown[i];
+    HearReported();
     ImGui::NewFrame();
     std::exception_ptr error;
     try

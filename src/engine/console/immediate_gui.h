@@ -2,6 +2,7 @@
 
 #include "engine/base/math.h"
 
+#include <deque>
 #include <functional>
 #include <memory>
 
@@ -38,6 +39,8 @@ public:
     ImFont* EvenLetters() const { return _evenLetters; }
 
 private:
+    void HearReported();
+    void Hear(const SDL_Event& event);
     void MakeLetters(float size);
     void AddEvenLetters(float size);
     void Paint();
@@ -48,7 +51,6 @@ private:
     ImGuiContext* _context;
     ImFont* _evenLetters = nullptr;
     SDL_Texture* _letters = nullptr;
-    bool _isPressed[3] = {}; // since the last frame, however short
-    bool _isDown[3] = {};
+    std::deque<std::shared_ptr<const SDL_Event>> _reported;
 };
 }

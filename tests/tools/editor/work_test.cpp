@@ -185,10 +185,21 @@ TEST_F(AtWork, BeginsAStrokeWhereTheButtonGoesDown)
     press.button.x = 843;
     Send(press);
     EXPECT_EQ(maker.Level().EditorBubbles.size(), 2u);
+    // All of a stroke in one frame, as on a busy machine, and the hand is elsewhere by then.
+    Up(843, 69);
+    for (SDL_Event event : {SDL_Event{.motion = {.type = SDL_MOUSEMOTION, .x = 402, .y = 121}},
+                            {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 402, .y = 121}},
+                            {.motion = {.type = SDL_MOUSEMOTION, .x = 609, .y = 121}},
+                            {.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_LEFT, .x = 609, .y = 121}},
+                            {.motion = {.type = SDL_MOUSEMOTION, .x = 843, .y = 225}}})
+        Application::Filter(event);
+    Wait(0.1);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 7u);
+    Send(press);
     // The window is put away, and the button let go meanwhile.
     Send({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
     MoveTo(428, 69);
-    EXPECT_EQ(maker.Level().EditorBubbles.size(), 2u);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 7u);
 }
 
 TEST_F(AtWork, ChoosesFilesWithKeysAndMouse)
