@@ -160,9 +160,10 @@ void Input::PressKey(Key key)
     Reported.push_back([=] { return Now.PressKey(key); });
 }
 
+// Not in a frame in which another one went down: both may have been meant together.
 void Input::ReleaseKey(Key key)
 {
-    Reported.push_back([=] { return Now.ReleaseKey(key); });
+    Reported.push_back([=] { return Now.down.empty() && Now.ReleaseKey(key); });
 }
 
 void Input::TurnWheel(Vec2 steps)

@@ -153,11 +153,18 @@ TEST_F(DebugPages, HaveHotkeysThatNeedAHeldKey)
     EXPECT_FALSE(AimLineDebugUtil::DebugEnabled);
 
     Input::PressKey(Key::LeftControl);
+    FrameLoop::Step();
     Input::PressKey(Key::A);
+    Input::ReleaseKey(Key::LeftControl);
+    FrameLoop::Step();
+    Input::ReleaseKey(Key::A);
+    EXPECT_TRUE(std::exchange(AimLineDebugUtil::DebugEnabled, false))
+        << "whichever key is let go first, however quickly";
+    Input::PressKey(Key::LeftControl);
     FrameLoop::Step();
     Input::ReleaseKey(Key::LeftControl);
     type(Key::A);
-    EXPECT_TRUE(std::exchange(AimLineDebugUtil::DebugEnabled, false)) << "whichever key is let go first";
+    EXPECT_FALSE(AimLineDebugUtil::DebugEnabled) << "it was let go before";
     Input::PressKey(Key::LeftControl);
     type(Key::G);
     EXPECT_TRUE(player.Get<BubbleLevel>().BubbleContainer().Find("DebugGrid"));
