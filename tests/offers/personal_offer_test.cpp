@@ -4,8 +4,9 @@
 #include "economy/shop/i_purchase_request_invoker.h"
 #include "engine/outside/files.h"
 #include "offers/personal/i_personal_offer_trigger_processor.h"
+#include "offers/personal/personal_offer_popup.h"
 #include "offers/personal/personal_offer_top_panel.h"
-#include "offers/piggy_bank/piggy_bank_model.h"
+#include "offers/piggy_bank/piggy_bank_main_window.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
 #include "tests/engine/log_notes.h"
@@ -164,11 +165,13 @@ TEST_F(Offers, CanBeClosedFoundAgainAndBoughtOnce)
     player.KeepPicture("offer_icon");
     CloseAll();
     player.Press(Icon().Object());
+    player.Wait(1);
     player.Press("1.99 USD");
     player.Press("Fail");
     player.Press("OK");
     player.Wait(1);
     player.Press(Icon().Object());
+    player.Wait(1);
     player.Press("1.99 USD");
     player.Press("Approve");
     player.Wait(1.5);
@@ -252,6 +255,29 @@ TEST_F(Offers, ComeWhenTheShopIsLeftAndBeforeAFullJar)
     player.Wait(1);
     player.Press("LEVEL 9");
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// Their prices come up where players press for the next level.
+TEST_F(Offers, ArentBoughtWithAPressThatWasOnItsWay)
+{
+    player.Get<PiggyBankModel>().SetCoins(3000);
+    player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::CoinsButton);
+    auto close = [&](auto& next)
+    {
+        player.Press("Close");
+        player.WaitFor([&] { return next.IsWindowOpen(); });
+        player.Wait(0.4);
+    };
+    auto& offer = player.Get<PersonalOfferPresenter>();
+    close(offer);
+    player.Press(offer.View()->BuyButton().Object());
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Approve"));
+    auto& jar = player.Get<PiggyBankMainWindowController>();
+    close(jar);
+    player.Press(jar.View()->BreakButton().Object());
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Approve"));
 }
 
 TEST_F(Offers, AreNotMadeAgainWhenTheyWereBoughtBeforeTheirTurnCame)

@@ -268,6 +268,7 @@ TEST_F(PiggyBank, CanBeBrokenInALevel)
     Model().SetCoins(3000);
     player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::BoosterButton);
     player.Press("Close");
+    player.Wait(1);
     player.Press("Break 1.99 USD");
     player.Press("Approve");
     for (int tap = 0; tap < 4; tap++)
@@ -324,6 +325,7 @@ TEST_F(PiggyBank, LetsThePlayerGoOnWhateverHappensToItsWindows)
     player.Wait(0.5);
     Model().SetCoins(1800);
     Open();
+    player.Wait(1);
     // They press twice as the store takes its time.
     auto& store = player.Get<services::Store>().switches;
     store.isSlow = true;
