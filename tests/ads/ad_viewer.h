@@ -32,7 +32,7 @@ public:
     template <class Presenter>
     SceneObject& OfferButton()
     {
-        Wait(0.5);
+        Wait(1);
         return Get<Presenter>().View()->PlayAdButton().Object();
     }
     // Presses the button that offers something for an ad, and stays until the reward is earned. The ad still covers the

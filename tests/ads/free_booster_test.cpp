@@ -62,6 +62,12 @@ TEST_F(FreeBoosters, AreOfferedAfterALostLevelAndNobodyHasToTakeThem)
     OfferAt(AdPlacement::LevelFailedFreeBoosters);
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
     player.Press("Try again");
+    auto& offer = player.Get<PreLevelAdPopupPresenter>();
+    player.WaitFor([&] { return offer.IsWindowOpen(); });
+    player.Wait(0.2);
+    player.Press(offer.View()->WatchButton().Object()); // with the second press of a double click
+    player.Wait(1);
+    EXPECT_FALSE(player.Get<services::AdNetwork>().IsShowing());
     player.Press("No thanks");
     player.WaitFor([this] { return !player.Get<LevelFailedWindowController>().IsWindowOpen(); });
     player.WaitForTurn();

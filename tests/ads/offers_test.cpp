@@ -2,6 +2,7 @@
 #include "ads/offers/out_of_moves_ad_panel.h"
 #include "ads/offers/refill_lives_ad_panel.h"
 #include "economy/lives/lives_model.h"
+#include "economy/lives/refill_lives_window_presenter.h"
 #include "engine/outside/files.h"
 #include "engine/text/text.h"
 #include "foundation/time/date_time_provider.h"
@@ -77,6 +78,21 @@ TEST_F(AdOffers, GiveLivesOnceAlsoWhenTheGameDiesUnderTheAd)
     player.WaitForLobby();
     EXPECT_EQ(Lives(), lives);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The offer came up under the finger.
+TEST_F(AdOffers, BeginNoAdForAPressThatWasOnItsWay)
+{
+    AskForLives();
+    player.Press("Close");
+    player.Wait(1);
+    Forget(player.Get<RefillLivesWindowPresenter>().TryInstantiateAndOpenWindowAsync());
+    auto& offer = player.Get<RefillLivesAdPanelPresenter>();
+    player.WaitFor([&] { return !!offer.View(); });
+    player.Wait(0.4);
+    player.Press(offer.View()->PlayAdButton().Object());
+    player.Wait(1);
+    EXPECT_FALSE(player.Get<services::AdNetwork>().IsShowing());
 }
 
 TEST_F(AdOffers, TellWhoGetsNoAd)

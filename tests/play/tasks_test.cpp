@@ -3,6 +3,7 @@
 #include "engine/outside/files.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
+#include "rooms/tasks/i_tasks_window_controller.h"
 #include "rooms/tasks/not_enough_stars_window_controller.h"
 #include "rooms/tasks/tasks_window_presenter.h"
 #include "rooms/view/room_presenter.h"
@@ -87,6 +88,21 @@ TEST_F(Tasks, TakeTheStarThatWasWonAndAreDone)
     player.Press("Close");
     player.WaitFor([this] { return !Window().IsWindowOpen(); });
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The list also comes by itself, over a room that somebody may be tapping.
+TEST_F(Tasks, TakeNoStarFromWhoPressedSomethingElse)
+{
+    ComeHomeWith(1);
+    player.Wait(1);
+    Forget(player.Get<ITasksWindowController>().OpenTasksWindowAsync({}));
+    player.WaitFor([this] { return Window().IsWindowOpen(); });
+    player.Wait(0.42); // it can just be pressed
+    Buy(0);
+    player.Wait(1);
+    EXPECT_EQ(User().UserStars(), 1);
+    Buy(0);
+    EXPECT_EQ(User().UserStars(), 0);
 }
 
 // Whenever the game is killed after the click, the task is done and was paid once.
