@@ -97,6 +97,13 @@ TEST_F(FeedbackOfPlayers, IsAskedForOnceWhenTheyAreWinning)
     {
         player.Get<ISessionModel>().ConsecutiveLevelSuccessCount = wins;
         player.GoHome();
+        if (wins == 3)
+        {
+            player.WaitFor([&] { return player.Sees("Rate the game"); });
+            player.Wait(0.3);
+            // Meant for what was there before.
+            player.Press(player.Get<RateUsPopupController>().View()->OkButton()->Object());
+        }
         player.Wait(1);
         EXPECT_EQ(player.Sees("Rate the game"), wins == 3);
         if (wins != 3)
