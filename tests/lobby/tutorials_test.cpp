@@ -30,7 +30,7 @@ protected:
         Player::Events.clear();
     }
     // Somebody who comes into the lobby for the first time.
-    void ComeHome(int level, int stars)
+    void ComeHome(int level, int stars, double seconds = 1)
     {
         player->WaitForTurn();
         auto& preferences = player->Get<IPlayerPrefsRepository>();
@@ -39,7 +39,7 @@ protected:
         player->Get<IUserModel>().SetUserLevel(level);
         player->Get<IUserModel>().SetUserStars(stars);
         player->GoHome();
-        player->Wait(1);
+        player->Wait(seconds);
     }
     static std::string Lesson()
     {
@@ -111,6 +111,24 @@ TEST_F(LobbyTutorialsTest, LetGoOfWhoFindsNoWayOut)
     player->Press("LEVEL 3");
     EXPECT_FALSE(IsLearned("FirstStars")) << "it comes again";
     EXPECT_THAT(player->errors, testing::IsEmpty());
+}
+
+// It was meant for what the lesson came over.
+TEST_F(LobbyTutorialsTest, ArentOverWithTheSecondPressOfADoubleClick)
+{
+    for (auto [level, stars, lesson] : {std::tuple(3, 2, "LobbyWelcome"), {22, 0, "GiftLesson"}})
+    {
+        player.emplace(1);
+        ComeHome(level, stars, 0);
+        player->WaitFor([] { return !Lesson().empty(); });
+        player->Wait(0.2);
+        player->TapWindow({0, 8});
+        player->Wait(1);
+        EXPECT_EQ(Lesson(), lesson);
+        player->TapWindow({0, 8});
+        player->Wait(1);
+        EXPECT_NE(Lesson(), lesson) << "who has seen it goes on";
+    }
 }
 
 // They press what they came for while the dark is still coming.

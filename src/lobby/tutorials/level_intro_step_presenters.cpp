@@ -1,7 +1,6 @@
 #include "lobby/tutorials/level_intro_step_presenters.h"
 
 #include "engine/tasks/waits.h"
-#include "foundation/input/game_input.h"
 #include "lobby/tutorials/window_conditions.h"
 #include "round/pre_level_boosters/panel/pre_level_boosters_bottom_panel_view.h"
 #include "ui/presenter_waits.h"
@@ -20,11 +19,6 @@ const RegisterTutorialPart<PresentWinStreakTutorialStep, PresentWinStreakTutoria
     PresentWinStreakTutorialStepRegistered;
 
 constexpr double SecondsForWindow = 10;
-
-Task<> WaitForTouch(CancellationToken token)
-{
-    return WaitUntil([] { return GameInput::Instance->TouchCount() > 0; }, std::move(token));
-}
 
 // Whoever closes the window before what is explained has come to it gets the lesson another time.
 template <class T>
@@ -73,7 +67,7 @@ Task<> PresentPreLevelBoostersTutorialStepPresenter::PresentAsync(CancellationTo
     auto lesson = _lessons.Create(_step.ViewTemplate, _step.Message);
     lesson->PointAt(boosters->Object());
     _inventory.SetTutorialRewardReceived(PendingRewards());
-    co_await _lessons.ShowAsync(lesson, WaitForTouch(token), token);
+    co_await _lessons.ShowAsync(lesson, LobbyLessons::WaitForReaderAsync(token), token);
 }
 
 void PresentPreLevelBoosterTutorialStep::Describe(Fields<PresentPreLevelBoosterTutorialStep>& fields)
@@ -94,7 +88,7 @@ Task<> PresentPreLevelBoosterTutorialStepPresenter::PresentAsync(CancellationTok
     lesson->PointAt(item->Object());
     _inventory.SetTutorialRewardReceived(
         {{_step.BoosterType, _configuration.GetConfigForBooster(_step.BoosterType).RewardAmount}});
-    co_await _lessons.ShowAsync(lesson, WaitForTouch(token), token);
+    co_await _lessons.ShowAsync(lesson, LobbyLessons::WaitForReaderAsync(token), token);
 }
 
 // ---- The win streak

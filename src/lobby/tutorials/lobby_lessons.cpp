@@ -2,6 +2,7 @@
 
 #include "engine/screens/window_layer.h"
 #include "engine/tasks/waits.h"
+#include "foundation/input/game_input.h"
 #include "lobby/screens/lobby_screens_view.h"
 #include "ui/presenter_waits.h"
 
@@ -60,6 +61,14 @@ Task<> LobbyLessons::ShowAsync(Ref<TutorialView> view, AnyTask done, Cancellatio
     token.ThrowIfCancelled(); // the lobby has ended under it
     if (!isThere || !done.IsDone())
         throw LessonLeft();
+}
+
+Task<> LobbyLessons::WaitForReaderAsync(CancellationToken token)
+{
+    auto isTouching = [] { return GameInput::Instance->TouchCount() > 0; };
+    co_await Delay(SecondsToNotice, token);
+    co_await WaitUntil([isTouching] { return !isTouching(); }, token);
+    co_await WaitUntil(isTouching, token);
 }
 
 Task<> LobbyLessons::PointAsync(const Template<TutorialView>& pointer, SceneObject& target, AnyTask done,

@@ -35,12 +35,16 @@ public:
     // Until the task ends. The lesson is left when what it shows is gone or covered by another window before that, and
     // when the player finds no other way out than to tap the dark again and again.
     Task<> ShowAsync(Ref<TutorialView> view, AnyTask done, CancellationToken token) const;
+    // For a lesson that is only read: until the player goes on with a press anywhere. One in its first moment, as the
+    // second of a double click, was meant for what the lesson has just come over.
+    static Task<> WaitForReaderAsync(CancellationToken token);
     // A hand on something that can be used or not.
     Task<> PointAsync(const Template<TutorialView>& pointer, SceneObject& target, AnyTask done,
                       CancellationToken token) const;
 
 private:
     static constexpr int TapsOfDespair = 5;
+    static constexpr double SecondsToNotice = 0.8;
 
     SceneObject& Layer() const { return *_frame->Object().Find("TutorialPanels"); }
 

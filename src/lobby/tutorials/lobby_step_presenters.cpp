@@ -29,7 +29,7 @@ Task<> PresentTasksButtonTutorialStepPresenter::PresentAsync(CancellationToken t
 {
     co_await _lessons.WaitForLobbyAsync(token);
     auto welcome = _lessons.Create(_step.IntroTemplate, _step.IntroMessageText);
-    co_await _lessons.ShowAsync(welcome, WaitForEvent(welcome->OnTintClicked, token), token);
+    co_await _lessons.ShowAsync(welcome, LobbyLessons::WaitForReaderAsync(token), token);
 
     Ref<LobbyBottomPanel> panel = _shown.View();
     auto lesson = _lessons.Create(_step.TasksTemplate, _step.TasksMessageText);
