@@ -308,6 +308,26 @@ TEST_F(Widgets, ADoubleClickPressesNothingThatCameUpInBetween)
     EXPECT_FALSE(Pointer::IsMeant()) << "for the scene behind it";
 }
 
+// A press from before it could be seen means something else, however long its first frame takes.
+TEST_F(Widgets, AButtonMayBeDeafAtFirst)
+{
+    int clicks = 0;
+    auto& button = Add<Button>("Button", {});
+    Author(button, R"({"deafSeconds": 0.5})");
+    button.Clicked.Add(this, [&] { clicks++; });
+    Time::RealNow += 2;
+    Time::Now += 0.1;
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0);
+    Time::Now += 0.5;
+    Time::RealNow += 0.3;
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0) << "who hammers on doesn't mean it, either";
+    Time::RealNow += 0.5;
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(Widgets, AButtonSinksUnderTheFingerAndSpringsBack)
 {
     auto& button = Add<Button>("Button", {0, 0}, {1000, 1000});

@@ -165,13 +165,11 @@ TEST_F(Offers, CanBeClosedFoundAgainAndBoughtOnce)
     player.KeepPicture("offer_icon");
     CloseAll();
     player.Press(Icon().Object());
-    player.Wait(1);
     player.Press("1.99 USD");
     player.Press("Fail");
     player.Press("OK");
     player.Wait(1);
     player.Press(Icon().Object());
-    player.Wait(1);
     player.Press("1.99 USD");
     player.Press("Approve");
     player.Wait(1.5);

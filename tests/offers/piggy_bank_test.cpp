@@ -268,7 +268,6 @@ TEST_F(PiggyBank, CanBeBrokenInALevel)
     Model().SetCoins(3000);
     player.Get<IPurchaseRequestInvoker>().RequestPurchase(PopupOpeningTrigger::BoosterButton);
     player.Press("Close");
-    player.Wait(1);
     player.Press("Break 1.99 USD");
     player.Press("Approve");
     for (int tap = 0; tap < 4; tap++)

@@ -85,6 +85,8 @@ TEST_F(PlayingWithBoosters, WhoHasNoneCanBuySome)
 
     user.AddUserCoins(900);
     TapBooster(MultiColor);
+    player->Wait(0.3);
+    player->TapWindow({0, -2.5f}); // they aim already
     player->Wait(1);
     player->KeepPicture("booster_shop");
     player->Press("Close");

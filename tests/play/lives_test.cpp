@@ -126,14 +126,15 @@ TEST_F(PlayingForLives, WhoTriesAgainRightAfterAllIsOfferedSomeAgain)
 }
 
 // The offer's price comes up just where the finger is.
-TEST(HardLevels, ADoubleClickToTryAgainBuysNoLives)
+TEST(HardLevels, WhoHammersOnTryAgainBuysNoLives)
 {
     Player player{22};
     player.WaitForTurn();
     player.Get<ILivesModel>().SetUserLives(1);
     int coins = player.Get<IUserModel>().UserCoins();
     player.PlayUntilTheEnd([&] { player.Shoot({4.8f, -4}); });
-    player.DoubleClick("Try again");
+    player.Wait(1);
+    player.Hammer(player.Get<LevelFailedWindowController>().View()->OkButton()->Object(), 6);
     player.Wait(1);
     EXPECT_TRUE(player.Get<RefillLivesWindowPresenter>().IsWindowOpen());
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), coins);

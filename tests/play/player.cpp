@@ -452,7 +452,13 @@ Button& Player::WaitForButton(std::string_view text)
 {
     WaitFor([&] { return Sees(text); });
     Wait(0.5); // it is still arriving
-    auto* button = FindButton(text);
+    Button* button = nullptr;
+    WaitFor(
+        [&]
+        {
+            button = FindButton(text);
+            return !button || !button->IsDeaf();
+        });
     if (!button)
         throw std::runtime_error(fmt::format("The button \"{}\" went away before it could be pressed", text));
     return *button;
@@ -463,16 +469,21 @@ void Player::Press(std::string_view text)
     Press(WaitForButton(text).Object());
 }
 
-void Player::DoubleClick(std::string_view text, double secondsBetween)
+void Player::DoubleClick(std::string_view text, double pause)
 {
-    auto& button = WaitForButton(text).Object();
-    Vec2 place = PlaceOf(button);
-    Press(button);
-    Wait(secondsBetween);
-    Input::Press(place);
-    FrameLoop::Step();
-    Release();
-    FrameLoop::Step();
+    Hammer(WaitForButton(text).Object(), 2, pause);
+}
+
+void Player::Hammer(const SceneObject& widget, int times, double pause)
+{
+    Vec2 place = PlaceOf(widget);
+    for (int i = 0; i < times; i++)
+    {
+        Input::Press(place);
+        FrameLoop::Step();
+        Release();
+        Wait(pause);
+    }
 }
 
 void Player::Press(const SceneObject& widget)

@@ -77,8 +77,9 @@ public:
     void Press(std::string_view button);
     // The same for any other widget.
     void Press(const SceneObject& widget);
-    // What comes up in between or was behind it gets the second click.
-    void DoubleClick(std::string_view button, double secondsBetween = 0.2);
+    // Again and again in the same place, as quick hands do, whatever comes up there meanwhile or was behind it.
+    void Hammer(const SceneObject& widget, int times, double pause = 0.2);
+    void DoubleClick(std::string_view button, double pause = 0.2);
 
     bool IsInLevel() const;
     bool IsTurn();

@@ -224,5 +224,22 @@ TEST_F(PreLevelBoosters, HelpWithAnotherTry)
     EXPECT_EQ(CountOf(GridItemType::RowBlast), 5) << "as the level's file says";
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
+
+// Their price comes up just where "Try again" is.
+TEST_F(PreLevelBoosters, ArentBoughtWithAPressMeantForTheNextTry)
+{
+    player.emplace(LevelOf(SuperCharge));
+    player->PlayUntilTheEnd([&] { player->Shoot({4.8f, -4}); });
+    player->Wait(1);
+    player->Get<PreLevelBoostersInventoryModel>().SetBoosterCount(ExtraSwap, 0);
+    int coins = player->Get<IUserModel>().UserCoins();
+    auto& window = player->Get<LevelFailedWindowController>();
+    auto* panel = window.ViewSceneObject().GetInChildren<PreLevelBoostersBottomPanelView>();
+    panel->GetBoosterItem(ExtraSwap)->Object().GetInChildren<Button>()->Click();
+    player->Hammer(window.View()->OkButton()->Object(), 2);
+    player->Wait(1);
+    EXPECT_TRUE(player->Sees("600"));
+    EXPECT_EQ(player->Get<IUserModel>().UserCoins(), coins);
+}
 }
 }

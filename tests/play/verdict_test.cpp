@@ -62,6 +62,18 @@ TEST_F(Losing, BuysNothingWithTheSecondClickOfADoubleClick)
     EXPECT_EQ(player.Get<IUserModel>().UserCoins(), UserModelDefaultValues::Coins);
 }
 
+// The shop and the store's question come up with a button where the last one was.
+TEST_F(Losing, BuysNoCoinsByHammeringOnThePrice)
+{
+    auto& user = player.Get<IUserModel>();
+    user.AddUserCoins(100 - user.UserCoins());
+    player.Wait(1);
+    player.Hammer(*player.Get<OutOfMovesWindowPresenter>().View()->OkButton()->Object().Find("Price/Text"), 12);
+    player.Wait(1);
+    EXPECT_EQ(user.UserCoins(), 100);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
 TEST_F(Losing, KeepsAllTheMovesThatADoubleClickBuys)
 {
     player.Wait(1);

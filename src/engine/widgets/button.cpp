@@ -1,6 +1,7 @@
 #include "engine/widgets/button.h"
 
 #include "engine/tasks/time.h"
+#include "engine/widgets/pointer.h"
 
 namespace engine
 {
@@ -20,15 +21,22 @@ void Button::Click()
         Tell(Object().Path(), Clicked);
 }
 
+bool Button::IsDeaf() const
+{
+    return Time::Now < _shownAt + _deafSeconds;
+}
+
 void Button::OnPointerClick(const PointerEvent& event)
 {
-    if (event.button == PointerButton::Left && Time::RealNow >= _shownAt + _deafSeconds)
+    bool isMeant = !IsDeaf() && (_deafSeconds == 0 || !Pointer::IsHasty());
+    if (event.button == PointerButton::Left && isMeant)
         Click();
 }
 
+// In game time: a window's first frame may take long, and nobody sees it meanwhile.
 void Button::OnEnable()
 {
     Control::OnEnable();
-    _shownAt = Time::RealNow;
+    _shownAt = Time::Now;
 }
 }

@@ -15,12 +15,15 @@ public:
     // Also clicks it for the game's own robots. One that can't be used does nothing.
     void Click();
     void OnPointerClick(const PointerEvent& event) override;
+    // It has just come up, and a finger can't mean it yet.
+    bool IsDeaf() const;
 
 protected:
     void OnEnable() override;
 
 private:
-    // It hears nothing so long after it came up: a finger that was there already meant something else.
+    // For what can't be taken back, as paying: it hears nothing so long after it came up, and never who hammers on.
+    // They meant something else.
     float _deafSeconds = 0;
     double _shownAt = 0;
 };

@@ -171,19 +171,25 @@ PointerEvent Pointer::MakeEvent(Vec2 screen)
     return event;
 }
 
-void Pointer::Look(Vec2 screen, const SceneObject* target)
+void Pointer::Look(Vec2 screen, SceneObject* target)
 {
     double now = Time::RealNow;
     // What was pressed during a long frame comes after it.
-    bool isAgain = now < Last.pressedAt + SecondsToSee + Time::RealDelta &&
-                   Distance(screen, Last.place) < SamePlace * Screen::Size.y;
-    double seenFrom = !isAgain ? now : Last.target == target ? Last.seenFrom : now + SecondsToSee;
-    Last = {screen, target, now, seenFrom};
+    bool isHasty = now < Last.pressedAt + SecondsToSee + Time::RealDelta;
+    bool isAgain = isHasty && Distance(screen, Last.place) < SamePlace * Screen::Size.y;
+    bool isSame = Last.isWidget == !!target && Last.target.Get() == target;
+    double seenFrom = !isAgain ? now : isSame ? Last.seenFrom : now + SecondsToSee;
+    Last = {screen, !!target, target, now, seenFrom, isHasty};
 }
 
 bool Pointer::IsMeant()
 {
     return Time::RealNow >= Last.seenFrom;
+}
+
+bool Pointer::IsHasty()
+{
+    return Last.isHasty;
 }
 
 void Pointer::Press(Vec2 screen, PointerButton button)

@@ -39,6 +39,8 @@ public:
     // Whether the touch means what lies under it. Who clicks twice in one place means one thing: what came up there in
     // between, or was uncovered, couldn't be seen yet and hears nothing for a moment.
     static bool IsMeant();
+    // Whether the touch follows at once upon another, wherever that was: who hammers on decides nothing.
+    static bool IsHasty();
 
 private:
     struct State
@@ -59,10 +61,12 @@ private:
     struct Sight
     {
         Vec2 place;
-        const SceneObject* target = nullptr; // perhaps gone by now: it is only compared
-        double pressedAt = 0, seenFrom = 0;
+        bool isWidget = false;
+        Ref<SceneObject> target; // gone, perhaps: that isn't the same as none
+        double pressedAt = -1, seenFrom = 0;
+        bool isHasty = false;
     };
-    static void Look(Vec2 screen, const SceneObject* target);
+    static void Look(Vec2 screen, SceneObject* target);
 
     static State Now;
     static Sight Last;
