@@ -30,7 +30,11 @@ public:
     Vec2 TooltipAnchor(int place) const { return _chests.at(place)->Object().Position(); }
 
     void SetLevelsToBeat(int levels);
-    void PlaySlideEffect() { _slideEffect->Play(); }
+    void PlaySlideEffect()
+    {
+        _slideEffect->Complete(); // it may still sound from the last time
+        _slideEffect->Play();
+    }
     // The prize takes the chests' place. Ends when it can be collected.
     Task<> PlayWinEffect(int rank);
     Task<> PlayLoseEffect() { return _loseDelayEffect->PlayAsync(Token()); }
