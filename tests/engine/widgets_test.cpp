@@ -477,6 +477,16 @@ TEST_F(Widgets, AListScrollsUnderTheFinger)
     Frames(120);
     EXPECT_NEAR(place(), start, 0.5f) << "and springs back";
 
+    for (int pull = 1; pull <= 3; pull++)
+    {
+        Time::RealNow += 0.3;
+        Pointer::Press(OnScreen({0, 250}));
+        Pointer::Move(OnScreen({0, 470}));
+        Pointer::Release(OnScreen({0, 470}));
+        EXPECT_NEAR(place() - start, pull * 200, 1) << "quick pulls count, though each meets another row";
+    }
+    EXPECT_EQ(clicks, 1);
+
     view.ScrollTo(rows[5]->Object());
     EXPECT_NEAR(rows[5]->Object().Position().y, 0, 0.01f);
     view.ScrollTo(rows[9]->Object());

@@ -201,15 +201,18 @@ void Pointer::Press(Vec2 screen, PointerButton button)
     SceneObject* touched = hits.empty() ? nullptr : hits.front().object;
     Ref<SceneObject> down = FindHandler<IPointerDownHandler>(touched);
     Look(screen, down.Get());
-    if (!touched || !IsMeant())
+    if (!touched)
         return;
     Now.camera = hits.front().camera;
-    Now.up = FindHandler<IPointerUpHandler>(touched);
-    Now.click = FindHandler<IPointerClickHandler>(touched);
     Now.touched = touched;
     auto event = MakeEvent(screen);
     for (auto* at = touched; at; at = at->Parent())
         Pass(Ref<SceneObject>(at), &IDragHandler::OnTouched, event);
+    // Who pulls a list again and again has another of its buttons under the finger each time, and means the list.
+    if (!IsMeant())
+        return;
+    Now.up = FindHandler<IPointerUpHandler>(touched);
+    Now.click = FindHandler<IPointerClickHandler>(touched);
     Pass(down, &IPointerDownHandler::OnPointerDown, event);
 }
 
