@@ -195,11 +195,16 @@ TEST_F(AtWork, BeginsAStrokeWhereTheButtonGoesDown)
         Application::Filter(event);
     Wait(0.1);
     EXPECT_EQ(maker.Level().EditorBubbles.size(), 7u);
+    // Out over the edge of the sheet in a single frame.
+    Down(584, 485);
+    MoveTo(584, 660);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 10u);
+    Up(584, 660);
     Send(press);
     // The window is put away, and the button let go meanwhile.
     Send({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
     MoveTo(428, 69);
-    EXPECT_EQ(maker.Level().EditorBubbles.size(), 7u);
+    EXPECT_EQ(maker.Level().EditorBubbles.size(), 10u);
 }
 
 TEST_F(AtWork, ChoosesFilesWithKeysAndMouse)

@@ -117,12 +117,17 @@ void BubblesEditorGrid::HearMouse(const Place& place)
             Press(*cell, button);
             _lastPoint = point; // wherever the mouse came from, which may be nowhere yet
         }
-    // However fast the mouse is, a stroke has no gaps.
-    if (_held && point != _lastPoint && ImGui::IsWindowHovered(ImGuiHoveredFlags_AllowWhenBlockedByActiveItem))
+    // However fast the mouse is, a stroke has no gaps, and goes up to the edge where it leaves the sheet.
+    ImVec2 corner = ImGui::GetWindowPos(), size = ImGui::GetWindowSize();
+    Rect sheet{corner.x, corner.y, size.x, size.y};
+    if (_held && point != _lastPoint && !ImGui::IsPopupOpen(nullptr, ImGuiPopupFlags_AnyPopup))
         for (float way = (point - _lastPoint).Length(), at = 0; at <= way; at += place.cell / 4)
-            if (Vec2Int cell = place.CellAt(point - (point - _lastPoint) * (at / way));
-                _model.IsGridCoordinate(cell) && cell.y < RowsCount())
+        {
+            Vec2 passed = point - (point - _lastPoint) * (at / way);
+            Vec2Int cell = place.CellAt(passed);
+            if (sheet.Contains(passed) && _model.IsGridCoordinate(cell) && cell.y < RowsCount())
                 MoveTo(cell);
+        }
     _lastPoint = point;
 }
 
