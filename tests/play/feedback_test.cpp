@@ -120,7 +120,11 @@ TEST_F(FeedbackOfPlayers, TheyHaveAName)
 {
     auto& popup = player.Get<EnterNamePopupPresenter>();
     Forget(popup.InstantiateAndOpenWindowAsync());
+    player.Wait(0.3);
+    // Meant for the tournament that was there before.
+    player.Press(popup.View()->Object().Find("Frame/Confirm")->Require<Button>().Object());
     player.Wait(1);
+    ASSERT_TRUE(popup.IsWindowOpen());
     player.Press(popup.View()->Object().GetInChildren<InputField>()->Object());
     Input::Type("<b>Ann & Bo who are many");
     Look("enter_name");
