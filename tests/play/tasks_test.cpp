@@ -1,6 +1,8 @@
 #include "account/user_model.h"
 #include "economy/inventory/user_inventory_model.h"
 #include "engine/outside/files.h"
+#include "engine/screens/ui_frame.h"
+#include "foundation/scenes/i_lobby_scene_loader.h"
 #include "lobby/bottom_panel/lobby_bottom_panel_presenter.h"
 #include "rooms/gift/tasks_progression_checkpoint_reached_popup_presenter.h"
 #include "rooms/tasks/i_tasks_window_controller.h"
@@ -8,6 +10,7 @@
 #include "rooms/tasks/tasks_window_presenter.h"
 #include "rooms/view/room_presenter.h"
 #include "tests/play/player.h"
+#include "ui/loading/loading_view.h"
 
 #include <gmock/gmock.h>
 
@@ -98,6 +101,29 @@ TEST_F(Tasks, TakeNoStarFromWhoPressedSomethingElse)
     Forget(player.Get<ITasksWindowController>().OpenTasksWindowAsync({}));
     player.WaitFor([this] { return Window().IsWindowOpen(); });
     player.Wait(0.42); // it can just be pressed
+    Buy(0);
+    player.Wait(1);
+    EXPECT_EQ(User().UserStars(), 1);
+    Buy(0);
+    EXPECT_EQ(User().UserStars(), 0);
+}
+
+// It comes while clouds still hide the town, and who has won a level may go on tapping.
+TEST_F(Tasks, TakeNoStarBeforeTheyAreSeen)
+{
+    player.WaitForTurn();
+    User().SetUserStars(1);
+    Forget(player.Get<ILobbySceneLoader>().LoadAsync());
+    player.WaitFor(
+        []
+        {
+            auto* container = Scene::Newest().GetContainer();
+            return container && container->TryResolve<ITasksWindowController>();
+        });
+    Forget(player.Get<ITasksWindowController>().OpenTasksWindowAsync({}));
+    player.WaitFor([this] { return Window().IsWindowOpen(); });
+    player.WaitFor([this] { return !player.Get<UIFrame>().Object().GetInChildren<BaseLoadingView>(); });
+    player.Wait(0.2);
     Buy(0);
     player.Wait(1);
     EXPECT_EQ(User().UserStars(), 1);

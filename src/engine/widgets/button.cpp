@@ -23,7 +23,7 @@ void Button::Click()
 
 bool Button::IsDeaf() const
 {
-    return Time::Now < _shownAt + _deafSeconds;
+    return Time::Now < std::max(_shownAt, UncoveredAt) + _deafSeconds;
 }
 
 void Button::OnPointerClick(const PointerEvent& event)
@@ -38,5 +38,10 @@ void Button::OnEnable()
 {
     Control::OnEnable();
     _shownAt = Time::Now;
+}
+
+void Button::UncoverAll()
+{
+    UncoveredAt = Time::Now;
 }
 }

@@ -17,6 +17,8 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
     // It has just come up, and a finger can't mean it yet.
     bool IsDeaf() const;
+    // What lay over the whole screen is gone: only now can anybody know of what came up behind it.
+    static void UncoverAll();
 
 protected:
     void OnEnable() override;
@@ -26,5 +28,6 @@ private:
     // They meant something else.
     float _deafSeconds = 0;
     double _shownAt = 0;
+    static inline double UncoveredAt = 0;
 };
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/tasks/time.h"
+#include "engine/widgets/button.h"
 
 namespace velmora
 {
@@ -97,5 +98,6 @@ Task<> LoadingPresenter::HideAsync(Disposable)
         });
     ShowProgress(_progress = 1);
     co_await _view->HideAsync(_lifetimeToken);
+    Button::UncoverAll();
 }
 }
