@@ -29,6 +29,7 @@ protected:
         scene.Run();
         camera = &SceneObject::Create("Camera", scene).Add<Camera>();
         canvas = &SceneObject::Create("Canvas", scene).Add<Canvas>().Object();
+        FrameLoop::Step(1); // the last test's taps are no part of a double click
     }
     void Tap(const SceneObject& object)
     {
