@@ -21,11 +21,11 @@ void HotkeysController::Tick()
     if (std::ranges::none_of(LockKeys, &Input::IsHeld))
         return;
     if (Input::WentDown(Key::E))
-        return Forget(_sceneLoader.ExecuteAsync(SceneNames::BubbleEditor));
+        return Forget(GoAsync([this] { return _sceneLoader.ExecuteAsync(SceneNames::BubbleEditor); }));
     if (Input::WentDown(Key::L))
         return Forget(_lobby.LoadAsync());
     if (Input::WentDown(Key::R))
-        return Forget(_scene.ExecuteAsync());
+        return Forget(GoAsync([this] { return _scene.ExecuteAsync(); }));
     if (Input::WentDown(Key::D))
         BubbleDebugUtil::DebugEnabled = !BubbleDebugUtil::DebugEnabled;
     else if (Input::WentDown(Key::A))
@@ -36,5 +36,12 @@ void HotkeysController::Tick()
         _signals.Fire(SaveEditorLevelSignal());
     else if (Input::WentDown(Key::T))
         _signals.Fire(SaveEditorLevelToDesktopSignal());
+}
+
+// Whoever is on the way somewhere arrives there first: a lobby that is left too early is waited for in vain.
+Task<> HotkeysController::GoAsync(std::function<Task<>()> go)
+{
+    co_await _loading.WaitLoadingFinishedAsync({});
+    co_await go();
 }
 }

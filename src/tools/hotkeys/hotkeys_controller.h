@@ -2,7 +2,10 @@
 
 #include "engine/container/lifecycle.h"
 #include "engine/events/signal_bus.h"
+#include "foundation/loading/loading_controller.h"
 #include "tools/active_scene.h"
+
+#include <functional>
 
 namespace velmora
 {
@@ -16,19 +19,23 @@ class HotkeysController : public ITickable
 {
 public:
     HotkeysController(ISceneLoader& sceneLoader, ActiveSceneReloader& scene, SignalBus& signals,
-                      ILobbySceneLoader& lobby)
+                      ILobbySceneLoader& lobby, LoadingController& loading)
         : _sceneLoader(sceneLoader)
         , _scene(scene)
         , _signals(signals)
         , _lobby(lobby)
+        , _loading(loading)
     {
     }
     void Tick() override;
 
 private:
+    Task<> GoAsync(std::function<Task<>()> go);
+
     ISceneLoader& _sceneLoader;
     ActiveSceneReloader& _scene;
     SignalBus& _signals;
     ILobbySceneLoader& _lobby;
+    LoadingController& _loading;
 };
 }

@@ -1,6 +1,7 @@
 #include "analytics/sessions/sessions_analytics_model.h"
 #include "engine/input/input.h"
 #include "engine/loop/frame_loop.h"
+#include "foundation/loading/loading_controller.h"
 #include "grid/bubble_level.h"
 #include "level/records/succeeded_levels_model.h"
 #include "level/session/bubble_level_model.h"
@@ -170,9 +171,9 @@ TEST_F(DebugPages, HaveHotkeysThatNeedAHeldKey)
     EXPECT_TRUE(player.Get<BubbleLevel>().BubbleContainer().Find("DebugGrid"));
     player.KeepPicture("grid_numbers");
     type(Key::L);
-    player.WaitForLobby();
-    type(Key::E);
+    type(Key::E); // meant at first
     player.WaitFor([] { return SceneManager::ActiveName() == SceneNames::BubbleEditor; });
+    EXPECT_FALSE(player.Get<LoadingController>().IsLoading()) << "nobody waits for a lobby that was left";
     Input::ReleaseKey(Key::LeftControl);
     EXPECT_THAT(player.errors, testing::ElementsAre());
 }
