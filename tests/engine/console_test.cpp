@@ -154,6 +154,10 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     writeCoins('6');
     Click(22, 104);
     EXPECT_EQ(larder.coins, 6) << "what is clicked may also lie above";
+    writeCoins('8');
+    Click(20, 76);
+    EXPECT_EQ(larder.coins, 8) << "or fold the category";
+    Click(20, 76);
     writeCoins('7');
     PressKey(SDL_SCANCODE_TAB);
     EXPECT_EQ(larder.coins, 7);

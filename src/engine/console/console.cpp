@@ -212,7 +212,9 @@ void Console::DrawOptions()
         if (options.empty())
             continue;
         std::ranges::stable_sort(options, {}, &ConsoleOption::order);
-        if (!ImGui::CollapsingHeader(category.c_str()))
+        // What was being written there counts before it's folded.
+        auto isWritten = [](auto* option) { return option->written.has_value(); };
+        if (!ImGui::CollapsingHeader(category.c_str()) && std::ranges::none_of(options, isWritten))
             continue;
         for (ConsoleOption* option : options)
         {
