@@ -21,6 +21,7 @@ namespace
 constexpr float LettersPerWidth = 30; // of a phone, at the window's narrowest
 constexpr float PhoneShape = 9 / 16.f;
 constexpr float SmallestLetterPixels = 14;
+constexpr float ShortestFrameSeconds = 1e-4f;
 constexpr ImWchar LettersInUse[] = {0x20, 0x17F, 0x2013, 0x2026, 0x221E, 0x221E, 0}; // also "–", "…" and "∞"
 
 constexpr std::pair<ImGuiKey, SDL_Scancode> Keys[] = {{ImGuiKey_Tab, SDL_SCANCODE_TAB},
@@ -161,7 +162,7 @@ bool ImmediateGui::Take(const SDL_Event& event)
 }
 
 // Whatever is pressed or let go has a frame of its own. So it counts where the mouse was and for what was written by
-// then, however long a frame takes.
+// then, however long a frame of the game takes. That has as many of them as it needs: nothing is answered late.
 void ImmediateGui::HearReported()
 {
     for (bool isFirst = true; !_reported.empty(); isFirst = false)
@@ -220,21 +221,25 @@ void ImmediateGui::Draw(const std::function<void()>& makeWidgets)
     if (float letter = _letterSize(size); letter != _letter)
         MakeLetters(letter);
     io.DisplaySize = {size.x, size.y};
-    io.DeltaTime = std::max(Time::RealDelta, 1e-4f);
-    HearReported();
-    ImGui::NewFrame();
+    io.DeltaTime = std::max(Time::RealDelta, ShortestFrameSeconds);
     std::exception_ptr error;
-    try
+    do
     {
-        makeWidgets();
-    }
-    catch (...)
-    {
-        // Windows that it had begun would end the program with the next frame.
-        error = std::current_exception();
-        ImGui::ErrorCheckEndFrameRecover(nullptr);
-    }
-    ImGui::Render();
+        HearReported();
+        ImGui::NewFrame();
+        try
+        {
+            makeWidgets();
+        }
+        catch (...)
+        {
+            // Windows that it had begun would end the program with the next frame.
+            error = std::current_exception();
+            ImGui::ErrorCheckEndFrameRecover(nullptr);
+        }
+        ImGui::Render();
+        io.DeltaTime = ShortestFrameSeconds;
+    } while (!_reported.empty() && !error);
     Paint();
     if (error)
         std::rethrow_exception(error);

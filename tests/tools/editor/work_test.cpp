@@ -193,7 +193,7 @@ TEST_F(AtWork, BeginsAStrokeWhereTheButtonGoesDown)
                             {.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_LEFT, .x = 609, .y = 121}},
                             {.motion = {.type = SDL_MOUSEMOTION, .x = 843, .y = 225}}})
         Application::Filter(event);
-    Wait(0.1);
+    Step();
     EXPECT_EQ(maker.Level().EditorBubbles.size(), 7u);
     // Out over the edge of the sheet in a single frame.
     Down(584, 485);
