@@ -10,6 +10,7 @@
 
 #include <cmath>
 #include <set>
+#include <vector>
 
 namespace velmora
 {
@@ -17,6 +18,17 @@ namespace
 {
 using testing::Contains;
 using testing::StartsWith;
+
+std::vector<AudioSource*> PlayingSources()
+{
+    std::vector<AudioSource*> playing;
+    for (auto* scene : Scene::All())
+        for (auto& root : scene->Roots())
+            for (auto* source : root->GetAllInChildren<AudioSource>())
+                if (source->IsPlaying())
+                    playing.push_back(source);
+    return playing;
+}
 
 // Notes every clip that is played.
 class Ear
@@ -30,11 +42,8 @@ public:
 private:
     void Listen()
     {
-        for (auto* scene : Scene::All())
-            for (auto& root : scene->Roots())
-                for (auto* source : root->GetAllInChildren<AudioSource>())
-                    if (source->IsPlaying())
-                        _heard.insert(source->Clip().Name());
+        for (auto* source : PlayingSources())
+            _heard.insert(source->Clip().Name());
     }
 
     std::set<std::string> _heard;
@@ -65,6 +74,9 @@ public:
 private:
     void Listen()
     {
+        // However busy the machine is, a tune is there when it begins.
+        for (auto* source : PlayingSources())
+            source->Clip().Content().wait();
         std::vector<AudioFrame> frames(SampleRate / 60);
         Voice::MixAll(frames);
         for (auto [left, right] : frames)
@@ -166,7 +178,7 @@ TEST(Hearing, PlayIsAsLoudAsOtherGamesAndItsMusicStaysBehind)
         music = std::max(music, microphone.Take());
         return music > -40;
     };
-    player.WaitFor(isHeard); // a tune takes a while to be made
+    player.WaitFor(isHeard);
     isHeard();
     isHeard();
     player.PlayUntilTheEnd([&] { player.ShootWell(); });
