@@ -158,6 +158,9 @@ TEST_F(Consoles, LieOverThePictureAndChangeValues)
     Click(20, 76);
     EXPECT_EQ(larder.coins, 8) << "or fold the category";
     Click(20, 76);
+    writeCoins('5');
+    Click(348, 133);
+    EXPECT_EQ(larder.coins, 15) << "or go a step further from there";
     writeCoins('7');
     PressKey(SDL_SCANCODE_TAB);
     EXPECT_EQ(larder.coins, 7);

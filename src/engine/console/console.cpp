@@ -10,6 +10,7 @@
 
 #include <SDL.h>
 #include <imgui.h>
+#include <imgui_internal.h>
 #include <imgui_stdlib.h>
 
 #include <algorithm>
@@ -249,7 +250,8 @@ void Console::DrawOption(ConsoleOption& option)
 // done next, which may be the button that needs them. If that lies above, the field has forgotten its text by then.
 bool Console::IsComplete(ConsoleOption& option, ConsoleOption::Value& value, bool isChanged)
 {
-    bool isWriting = ImGui::IsItemActive() && ImGui::GetIO().WantTextInput;
+    // Whoever holds its "+" or "-" has written, and goes on from there.
+    bool isWriting = ImGui::IsItemActive() && ImGui::GetInputTextState(ImGui::GetActiveID());
     if (isChanged)
         option.written = value;
     else if (isWriting || ImGui::IsKeyPressed(ImGui::GetKeyIndex(ImGuiKey_Escape)))
