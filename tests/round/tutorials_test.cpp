@@ -68,11 +68,13 @@ private:
 TEST_F(LevelTutorials, AHandAimsUntilThePlayerDoes)
 {
     auto& player = Begin(1);
+    player.WaitFor([] { return Lesson() == "AimLesson"; });
+    player.Tap({0, 0});
     player.WaitForTurn();
     int shots = player.ShotsLeft();
     player.Wait(0.8);
     player.KeepPicture("lesson_aim");
-    EXPECT_EQ(Lesson(), "AimLesson");
+    EXPECT_EQ(Lesson(), "AimLesson") << "nobody has seen it when a touch comes that early";
     auto before = player.Get<IAimModel>().AimTargetPosition();
     player.Wait(0.5);
     ASSERT_TRUE(before);

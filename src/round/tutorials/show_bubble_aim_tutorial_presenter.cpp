@@ -9,12 +9,12 @@ Task<> ShowBubbleAimTutorialPresenter::RunAsync(std::string text, Disposable)
 {
     Ref<LevelLessons::View> view = Template<LevelLessons::View>("AimLesson").Create();
     view->SetMessageText(text);
-    Ref<HandTutorialView> hand = view->Object().Require<HandTutorialView>();
-    co_await _lessons.TeachAsync(view, [=, this](CancellationToken token) { return DemonstrateAsync(hand, token); });
+    co_await _lessons.TeachAsync(view, [=, this](CancellationToken token) { return DemonstrateAsync(view, token); });
 }
 
-Task<> ShowBubbleAimTutorialPresenter::DemonstrateAsync(Ref<HandTutorialView> hand, CancellationToken token)
+Task<> ShowBubbleAimTutorialPresenter::DemonstrateAsync(Ref<LevelLessons::View> view, CancellationToken token)
 {
+    Ref<HandTutorialView> hand = view->Object().Require<HandTutorialView>();
     CancellationSource showing{token};
     Disposable ending(
         [&]
@@ -23,6 +23,8 @@ Task<> ShowBubbleAimTutorialPresenter::DemonstrateAsync(Ref<HandTutorialView> ha
             _aim.GiveBack();
         });
     Forget(hand->PlayMoveLoopedEffectAsync(showing.Token()));
+    // A touch that comes before there is anything to see was meant for something else.
+    co_await Delay(view->AnimationTransitionTime(), token);
     _aim.FollowHandUntilTouch(hand);
     co_await WaitUntil([] { return GameInput::Instance->TouchCount() > 0; }, token);
 }

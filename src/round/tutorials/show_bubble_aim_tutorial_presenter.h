@@ -24,7 +24,7 @@ protected:
 
 private:
     Task<> RunAsync(std::string text, Disposable hold);
-    Task<> DemonstrateAsync(Ref<HandTutorialView> hand, CancellationToken token);
+    Task<> DemonstrateAsync(Ref<LevelLessons::View> view, CancellationToken token);
 
     LevelLessons& _lessons;
     AimByHand& _aim;
