@@ -326,6 +326,25 @@ TEST_F(Widgets, AButtonMayBeDeafAtFirst)
     Time::RealNow += 0.5;
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
+
+    button.Object().SetActive(false);
+    button.Object().SetActive(true);
+    for (double seconds : {0.45, 0.2})
+    {
+        Time::Now += seconds;
+        Time::RealNow += seconds;
+        Tap({0, 0});
+    }
+    EXPECT_EQ(clicks, 2) << "but who had seen it when they began does";
+
+    button.Object().SetActive(false);
+    button.Object().SetActive(true);
+    Time::Now += 0.3;
+    Time::RealNow += 1;
+    Pointer::Press(OnScreen({0, 0}));
+    Time::Now += 0.3;
+    Pointer::Release(OnScreen({0, 0}));
+    EXPECT_EQ(clicks, 2) << "a press that began too early is none, however late it ends";
 }
 
 TEST_F(Widgets, AButtonSinksUnderTheFingerAndSpringsBack)

@@ -28,7 +28,8 @@ bool Button::IsDeaf() const
 
 void Button::OnPointerClick(const PointerEvent& event)
 {
-    bool isMeant = !IsDeaf() && (_deafSeconds == 0 || !Pointer::IsHasty());
+    double seenFrom = std::max(_shownAt, UncoveredAt) + _deafSeconds * 3 / 4;
+    bool isMeant = !IsDeaf() && (_deafSeconds == 0 || Pointer::RowBeganAt() > seenFrom);
     if (event.button == PointerButton::Left && isMeant)
         Click();
 }

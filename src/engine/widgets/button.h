@@ -24,8 +24,8 @@ protected:
     void OnEnable() override;
 
 private:
-    // For what can't be taken back, as paying: it hears nothing so long after it came up, and never who hammers on.
-    // They meant something else.
+    // For what can't be taken back, as paying: it hears nothing so long after it came up, and later neither a finger
+    // that was there too early to have seen it nor who hammers on since then. They meant something else.
     float _deafSeconds = 0;
     double _shownAt = 0;
     static inline double UncoveredAt = 0;

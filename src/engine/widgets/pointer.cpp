@@ -179,17 +179,12 @@ void Pointer::Look(Vec2 screen, SceneObject* target)
     bool isAgain = isHasty && Distance(screen, Last.place) < SamePlace * Screen::Size.y;
     bool isSame = Last.isWidget == !!target && Last.target.Get() == target;
     double seenFrom = !isAgain ? now : isSame ? Last.seenFrom : now + SecondsToSee;
-    Last = {screen, !!target, target, now, seenFrom, isHasty};
+    Last = {screen, !!target, target, now, seenFrom, isHasty ? Last.rowBeganAt : Time::Now};
 }
 
 bool Pointer::IsMeant()
 {
     return Time::RealNow >= Last.seenFrom;
-}
-
-bool Pointer::IsHasty()
-{
-    return Last.isHasty;
 }
 
 void Pointer::Press(Vec2 screen, PointerButton button)

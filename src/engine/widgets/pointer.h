@@ -39,8 +39,9 @@ public:
     // Whether the touch means what lies under it. Who clicks twice in one place means one thing: what came up there in
     // between, or was uncovered, couldn't be seen yet and hears nothing for a moment.
     static bool IsMeant();
-    // Whether the touch follows at once upon another, wherever that was: who hammers on decides nothing.
-    static bool IsHasty();
+    // When, in game time, the first came of the touches that follow at once upon each other, wherever they are: who
+    // hammers on means what they saw when they began.
+    static double RowBeganAt() { return Last.rowBeganAt; }
 
 private:
     struct State
@@ -64,7 +65,7 @@ private:
         bool isWidget = false;
         Ref<SceneObject> target; // gone, perhaps: that isn't the same as none
         double pressedAt = -1, seenFrom = 0;
-        bool isHasty = false;
+        double rowBeganAt = 0;
     };
     static void Look(Vec2 screen, SceneObject* target);
 
