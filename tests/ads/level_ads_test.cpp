@@ -77,7 +77,8 @@ TEST_F(LevelAdsShown, BannerHasAPlaceOfItsOwnInEveryWindow)
 class AdsAtALevelsEnd : public testing::Test
 {
 protected:
-    AdsAtALevelsEnd()
+    explicit AdsAtALevelsEnd(int level = LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level"))
+        : player(level)
     {
         player.WaitForTurn();
         std::vector<AdPlacementConfig> rows;
@@ -97,7 +98,7 @@ protected:
         player.WaitForAd(AdFormat::Interstitial);
         player.WaitForAd(AdFormat::Mrec);
     }
-    AdViewer player{LevelFrom("pre_level_boosters", "ExtraSwap", "unlock_level")};
+    AdViewer player;
 };
 
 TEST_F(AdsAtALevelsEnd, AreSeenAndThePlayerGoesOn)
@@ -112,6 +113,23 @@ TEST_F(AdsAtALevelsEnd, AreSeenAndThePlayerGoesOn)
     player.Press("Close");
     player.WaitForTurn();
     EXPECT_FALSE(player.Get<IMrecAdsProvider>().IsShown());
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+struct AdsBeforeWinStreaks : AdsAtALevelsEnd
+{
+    AdsBeforeWinStreaks()
+        : AdsAtALevelsEnd(LevelFrom("features", "WinStreak") - 1)
+    {
+    }
+};
+
+TEST_F(AdsBeforeWinStreaks, AreSeenToo)
+{
+    player.PlayUntilTheEnd([this] { player.Shoot({4.8f, -4}); });
+    player.Wait(3);
+    player.KeepPicture("ad_without_streak");
+    EXPECT_TRUE(player.Get<IMrecAdsProvider>().IsShown());
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

@@ -14,7 +14,7 @@ namespace
 {
 constexpr float ZoomsPerSecond = 8; // of the way that is left
 constexpr float LeastZoom = 0.001f;
-constexpr double SecondsToSeeStreak = 0.8;
+constexpr double SecondsToSeeWindow = 0.8;
 }
 
 void BannerLevelBottomPanelFitter::TryFit()
@@ -155,15 +155,15 @@ Task<> LevelBannerAdsController::ShowMrecAsync(AdPlacement adPlacement, Ref<Effe
         co_await _ads.Provider.ShowAdAsync(AdFormat::Mrec, adPlacement);
 }
 
-// The place is the win streak's until the player has seen how it stands.
+// The window is only opening, and the place is the win streak's, if there is one, until the player has seen how it
+// stands.
 Task<> LevelBannerAdsController::WaitMrecAllowedToShowAsync(CancellationToken token)
 {
-    if (!_streak)
-        co_return;
-    co_await WaitUntil([this] { return _streak->ProgressAnimationShowed(); }, token);
-    co_await Delay(SecondsToSeeStreak, token);
-    if (auto view = _streak->View())
-        co_await view->HideEffect().PlayAsync(token);
+    if (_streak)
+        co_await WaitUntil([this] { return _streak->ProgressAnimationShowed(); }, token);
+    co_await Delay(SecondsToSeeWindow, token);
+    if (_streak && _streak->View())
+        co_await _streak->View()->HideEffect().PlayAsync(token);
     token.ThrowIfCancelled();
 }
 }
