@@ -172,8 +172,10 @@ TEST_F(LevelTutorials, WhatIsInTheLevelsFileComesOutOfTheDark)
 {
     auto& player = BeginWith(53, {TutorialStep::Highlight});
     player.WaitFor([] { return Lesson() == "HighlightLesson"; });
+    player.Tap({0, 0});
     player.Wait(1);
     player.KeepPicture("lesson_highlight");
+    EXPECT_EQ(Lesson(), "HighlightLesson") << "nobody has seen it when a touch comes that early";
     auto isLit = [&](Vec2Int cell)
     {
         auto* picture = player.Get<BubbleViewsRepository>().GetTop(cell)->Object().GetInChildren<Renderer>(true);
