@@ -86,10 +86,15 @@ TEST_F(TournamentsScreen, TheFirstTournamentFromItsCardToItsPrize)
     player->KeepPicture("tournaments");
     player->Press("Free");
     player->WaitFor([this] { return player->IsInLevel(); });
-    player->Wait(2.5);
+    player->Wait(0.3);
+    player->TapWindow({0, 0}); // it is still being loaded
+    player->Wait(2.2);
     player->KeepPicture("tournament_lesson");
+    auto& done = player->Get<ITutorialsStateStorage>();
+    EXPECT_FALSE(done.IsExecuted("PresentTimeLimitedLevelTutorial")) << "nobody had seen it yet";
     player->Tap({0, 0});
     player->Wait(0.5); // until the dark is gone
+    EXPECT_TRUE(done.IsExecuted("PresentTimeLimitedLevelTutorial"));
     player->WaitForTurn();
     auto& booster =
         player->Get<InventoryPanelController>().TryGetInventoryItemView(GridItemType::LineBlastBooster)->Object();
@@ -416,10 +421,14 @@ TEST_F(TournamentLevelScreens, TheNextMissIsExplainedOnce)
     auto& left = player->Get<GenerateRowsModel>().MissedMatchesCountLeft;
     left.SetValue(1);
     left.SetValue(0);
-    player->Wait(0.7);
+    player->Wait(0.4);
+    player->PressAt({0, 0}); // they aim again already
+    player->Wait(0.5);
+    player->Release();
+    player->Wait(0.1);
     player->KeepPicture("tournament_rows_lesson");
     auto& done = player->Get<ITutorialsStateStorage>();
-    EXPECT_FALSE(done.IsExecuted("PresentRowGeneratorTutorial"));
+    EXPECT_FALSE(done.IsExecuted("PresentRowGeneratorTutorial")) << "nobody had seen it yet";
     player->Tap({0, 0});
     player->WaitFor([&] { return done.IsExecuted("PresentRowGeneratorTutorial"); });
     EXPECT_THAT(player->errors, IsEmpty());

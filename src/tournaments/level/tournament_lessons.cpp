@@ -7,6 +7,11 @@
 
 namespace velmora
 {
+namespace
+{
+constexpr float SecondsToNotice = 0.4f; // that there is something to read
+}
+
 bool TournamentLesson::CheckSkipConditions() const
 {
     return GameInput::Instance->TouchCount() > 0 || _clock.SecondsRemains() <= 0;
@@ -19,16 +24,25 @@ Task<> TournamentLesson::PresentAsync(Ref<SceneObject> target)
     Ref<BaseTutorialView> sheet = Template<AnimationFrameworkBaseTutorialView>("TournamentLesson").Create();
     sheet->SetMessageText(_message);
     sheet->PointAt(*target);
-    co_await ShowUntilAsync(sheet, WaitUntil([this] { return CheckSkipConditions(); }, _lifetimeToken), _lifetimeToken);
+    co_await ShowUntilAsync(sheet, WaitForReaderAsync(sheet->AnimationTransitionTime()), _lifetimeToken);
     _lifetimeToken.ThrowIfCancelled();
     _done.SetExecuted(_tutorialName);
 }
 
+// A touch that begins before there is anything to read was meant for something else, as the next shot.
+Task<> TournamentLesson::WaitForReaderAsync(float secondsToShow)
+{
+    co_await Delay(secondsToShow + SecondsToNotice, _lifetimeToken);
+    co_await WaitUntil([] { return GameInput::Instance->TouchCount() == 0; }, _lifetimeToken);
+    co_await WaitUntil([this] { return CheckSkipConditions(); }, _lifetimeToken);
+}
+
 PresentTimeLimitedLevelTutorialController::PresentTimeLimitedLevelTutorialController(
     const TournamentsFtueModel& first, ITutorialsStateStorage& done, const TimeSpanLevelFailModel& clock,
-    TimeSpanLevelFailPanelPresenter& panel, CancellationToken lifetimeToken)
+    TimeSpanLevelFailPanelPresenter& panel, LoadingController& loading, CancellationToken lifetimeToken)
     : _first(first)
     , _panel(panel)
+    , _loading(loading)
     , _lifetimeToken(lifetimeToken)
     , _lesson("PresentTimeLimitedLevelTutorial", "Score as much as you can before the time is up!", done, clock,
               lifetimeToken)
@@ -44,6 +58,7 @@ void PresentTimeLimitedLevelTutorialController::Initialize()
 Task<> PresentTimeLimitedLevelTutorialController::PresentAsync()
 {
     auto panel = co_await WaitPanelOpenedAsync(_panel, _lifetimeToken);
+    co_await _loading.WaitLoadingFinishedAsync(_lifetimeToken);
     if (panel)
         co_await _lesson.PresentAsync(&panel->Object());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/loading/loading_controller.h"
 #include "round/fail_conditions/time_span_level_fail_panel.h"
 #include "round/generate_rows/remained_missed_matches_panel.h"
 #include "round/hints/hints_model.h"
@@ -26,6 +27,7 @@ public:
     Task<> PresentAsync(Ref<SceneObject> target);
 
 private:
+    Task<> WaitForReaderAsync(float secondsToShow);
     bool CheckSkipConditions() const;
 
     std::string _tutorialName;
@@ -41,7 +43,8 @@ class PresentTimeLimitedLevelTutorialController : public IInitializable
 public:
     PresentTimeLimitedLevelTutorialController(const TournamentsFtueModel& first, ITutorialsStateStorage& done,
                                               const TimeSpanLevelFailModel& clock,
-                                              TimeSpanLevelFailPanelPresenter& panel, CancellationToken lifetimeToken);
+                                              TimeSpanLevelFailPanelPresenter& panel, LoadingController& loading,
+                                              CancellationToken lifetimeToken);
     void Initialize() override;
 
 private:
@@ -49,6 +52,7 @@ private:
 
     const TournamentsFtueModel& _first;
     TimeSpanLevelFailPanelPresenter& _panel;
+    LoadingController& _loading;
     CancellationToken _lifetimeToken;
     TournamentLesson _lesson;
 };
