@@ -491,8 +491,10 @@ TEST_F(TournamentsScreen, WhoHasEnoughTicketsIsToldOnce)
     player->Press("Close");
     player->Wait(1);
     player->Get<TournamentTicketsInventoryModel>().SetUserTickets(2);
+    player->Wait(1);
+    player->Press(player->Get<LobbyScreensPresenter>().View()->Toggles().at(LobbyScreenIds::Tournaments)->Object());
     player->Wait(10);
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(told, 1) << "they went there at once";
     EXPECT_THAT(player->errors, IsEmpty());
 }
 

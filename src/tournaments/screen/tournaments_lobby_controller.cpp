@@ -97,8 +97,15 @@ Task<> TournamentsLobbyController::ShowTicketsTooltipAsync(CancellationToken tok
     // Whoever wins tickets among the tournaments sees that for themselves. They are told when they next come home.
     if (!IsElsewhere())
         co_return;
-    co_await WaitFor(
-        _screens.ShowTooltipAsync(LobbyScreenIds::Tournaments, "You have enough tickets to play a tournament!"), token);
+    auto telling =
+        _screens.ShowTooltipAsync(LobbyScreenIds::Tournaments, "You have enough tickets to play a tournament!");
+    // A press on a tab cuts it short. Who follows it has understood.
+    if (co_await WasCancelled(WaitFor(std::move(telling), token)))
+    {
+        co_await NextFrame(token);
+        if (IsElsewhere())
+            co_return;
+    }
     _tickets.UpdateTicketsIndicationTooltipShown();
     Tell("The player knows about tickets", TooltipShown);
 }
