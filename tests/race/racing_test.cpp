@@ -300,8 +300,9 @@ TEST_F(Racing, CanBeJoinedBeforeALevelAndWarnsWhoGivesOneUp)
     player->Press("LevelSettingsButton(Clone)");
     player->Press("Leave level");
     player->Wait(1);
-    player->Press("Leave");
+    player->DoubleClick("Leave");
     player->Wait(1);
+    ASSERT_TRUE(player->IsInLevel()) << "a double click is one press, and the warning is to be read";
     KeepPicture("warns");
     player->Press("Play on");
     player->Wait(1);
