@@ -46,8 +46,15 @@ Task<Ref<ScreenController>> ScreenInstance::LoadAsync(std::string id, LoadEvents
                 load.Result()->SetActive(false);
             co_await WaitUntil([] { return !SceneManager::IsChanging(); });
         }
-        if (IsOfEndedScene(this))
+        // Or it was asked for anew meanwhile.
+        if (IsOfEndedScene(this) || _asyncOperationHandle != load)
             throw OperationCancelled();
+        // It went with the old scene. Who belongs to none still wants it: a missing network has to be told.
+        if (load.IsSuccessful() && !load.Result())
+        {
+            load = _asyncOperationHandle = InstantiateAsync(id);
+            co_await wait(load);
+        }
         screen = _viewType.on(*co_await load.Done());
         if (!screen)
             throw std::runtime_error(fmt::format("The template \"{}\" is no {}", id, _viewType.name));

@@ -181,6 +181,8 @@ TEST_F(Project, ASceneIsForgottenWhoseWindowsListenedToItsModels)
 // It has no place in the frame yet: there it would be drawn a hundred times as large.
 TEST_F(Project, NobodySeesAWindowThatComesWhileTheSceneChanges)
 {
+    Bell bell;
+    auto ofNoScene = Make<ComingSoonPresenter>(project->Resolve<UIFrame>(), bell);
     auto load = SceneManager::LoadScene("Hall");
     Forget(hall->Resolve<ComingSoonPresenter>().InstantiateAndOpenWindowAsync());
     int waited = 0, seen = 0;
@@ -192,11 +194,14 @@ TEST_F(Project, NobodySeesAWindowThatComesWhileTheSceneChanges)
                     waited++, seen += root->IsActive();
     };
     FrameLoop::Drawing.Add(&look, look);
-    FrameLoop::Play(0.1);
+    for (int i = 0; i < 6; i++, FrameLoop::Step())
+        if (!ofNoScene->IsWindowOpenOrOpening())
+            Forget(ofNoScene->InstantiateAndOpenWindowAsync());
     FrameLoop::Drawing.Remove(&look);
     EXPECT_GT(waited, 0) << "it came too late to tell";
     EXPECT_EQ(seen, 0);
     EXPECT_TRUE(load.Done().IsSuccessful());
+    EXPECT_TRUE(ofNoScene->IsWindowOpen()) << "a missing network is told in the next one";
     EXPECT_EQ(Problems(), "");
 }
 
