@@ -5,6 +5,7 @@
 #include "level/session/bubble_level_interaction_model.h"
 #include "offers/piggy_bank/piggy_bank_breaking_window.h"
 #include "offers/piggy_bank/piggy_bank_model.h"
+#include "round/chargeable_booster/chargeable_booster_controller.h"
 #include "round/fail_conditions/time_span_level_fail.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/settings/level_game_settings_popup_controller.h"
@@ -81,6 +82,21 @@ TEST_F(TimeLimit, EndsTheLevelWhenNothingHoldsItAnyMore)
     hold.Dispose();
     Pass(2);
     player.WaitFor([this] { return IsLost(); }, 6);
+    EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// The time runs out while a bubble fills the jar and the booster comes out of it.
+TEST_F(TimeLimit, LetsNobodyShootInALevelThatIsBeingLost)
+{
+    Begin(30, 12);
+    player.Get<IChargeableBoosterModel>().Charge(90);
+    player.Tap(player.Get<IChargeableBoosterController>().ChargeableBoosterPosition());
+    EXPECT_EQ(player.ShotsLeft(), 11);
+    clock.Pass(TimeSpan::FromSeconds(30));
+    player.WaitFor([this] { return player.ShotsLeft() == 12; });
+    player.Wait(0.5);
+    EXPECT_FALSE(player.IsTurn());
+    player.WaitFor([this] { return IsLost(); }, 2);
     EXPECT_THAT(player.errors, testing::IsEmpty());
 }
 

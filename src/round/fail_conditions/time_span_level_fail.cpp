@@ -75,8 +75,6 @@ Task<> TimeSpanLevelFailController::FailAsync()
 
 void TimeSpanLevelFailController::Fail()
 {
-    // Nobody shoots while the level is being lost. A rescue gives the lock back.
-    _level.LockInteraction();
     Forget(_level.InvalidateStateAsync());
 }
 }

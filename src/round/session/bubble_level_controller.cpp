@@ -163,6 +163,8 @@ Task<bool> BubbleLevelController::FailAsync(LevelResult result)
 {
     _isFailing = true;
     Disposable waiting([this] { _isFailing = false; });
+    // Nobody shoots while the level is being lost. A rescue gives the lock back.
+    LockInteraction();
     Tell("Showing a loss", [this] { _effects.ShowLoss(); });
     co_await Delay(_delays.AfterFailDelay(), _lifetimeToken);
     _interaction.ExpectLongLock();
