@@ -46,10 +46,11 @@ TEST(TournamentFiles, FitTogether)
         auto level = BubbleLevelVoFactory(preferences).ParseLevel(read("levels/" + row.LevelConfigFile));
         EXPECT_TRUE((TournamentLevel{"", level}.TimeLimit()));
         EXPECT_TRUE(level.HasGoal(LevelGoalType::MaxScore));
-        for (auto feature : {FeatureType::Lives, FeatureType::WinStreak, FeatureType::RaceEvent})
+        for (auto feature :
+             {FeatureType::ChargeableBooster, FeatureType::Lives, FeatureType::WinStreak, FeatureType::RaceEvent})
             EXPECT_TRUE(std::ranges::any_of(level.Features,
                                             [=](auto& one) { return one.FeatureType == feature && !one.IsEnabled; }))
-                << EnumName(feature) << " would seem to be at stake";
+                << EnumName(feature) << " would seem to count there";
 
         auto ranks =
             CSVParser::Parse<RankConfiguration>(read("config/ranks_" + row.RankConfigFileID + ".csv"), "ranks");
