@@ -604,8 +604,20 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
 
 TEST_F(AccountOfPlayers, LeavesThemAWayOnWhenNobodyAnswers)
 {
-    // The accounts are silent while they sign in, and know them later.
+    // They don't wait for the accounts, and write another address.
     auto& accounts = player.Get<services::Accounts>().switches;
+    accounts.isSilent = true;
+    SignIn("b@velmora.example", "secret-7");
+    player.Press("Close");
+    player.Wait(1);
+    SignIn("bo@velmora.example", "secret-7");
+    accounts.isSilent = false;
+    player.Press("Great!");
+    player.Wait(1);
+    EXPECT_EQ(Auth().CurrentUser()->Email(), "bo@velmora.example");
+    SignOut();
+
+    // The accounts are silent while they sign in, and know them later.
     Auth().ConnectingProvider.Add(this, [&] { accounts.isSilent = true; });
     SignIn("ann@velmora.example", "secret-7");
     player.WaitFor([&] { return player.Sees("Try again"); });

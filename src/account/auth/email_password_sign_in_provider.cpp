@@ -22,6 +22,7 @@ std::string TellPlayer(const std::exception& error)
 Task<services::Credential> EmailPasswordSignInProvider::SignInAsync()
 {
     _credential.reset();
+    _attempt = {}; // the one before may still wait, in a window that has gone
     co_await _popup.InstantiateAndOpenWindowAsync(nullptr, {}, _lifetimeToken);
     _popup.ContinueButtonClicked.Add(this, &EmailPasswordSignInProvider::OnContinueClick);
     Disposable listening([this] { _popup.ContinueButtonClicked.Remove(this); });
@@ -35,14 +36,14 @@ Task<services::Credential> EmailPasswordSignInProvider::SignInAsync()
 void EmailPasswordSignInProvider::OnContinueClick(IDeferredInvocation& closing)
 {
     closing.Cancel();
-    if (!_isTrySigningUp)
-        Forget(TryAsync());
+    if (_attempt && !_attempt.IsDone())
+        return;
+    _attempt = TryAsync();
+    Forget(_attempt);
 }
 
 Task<> EmailPasswordSignInProvider::TryAsync()
 {
-    _isTrySigningUp = true;
-    Disposable ended([this] { _isTrySigningUp = false; });
     auto view = _popup.View();
     view->ShowNote("One moment…");
     try

@@ -27,7 +27,7 @@ private:
     services::Accounts& _accounts;
     EmailPasswordSignInPopupPresenter& _popup;
     CancellationToken _lifetimeToken;
-    bool _isTrySigningUp = false;
+    Task<> _attempt; // one at a time
     std::optional<services::Credential> _credential;
 };
 }
