@@ -2,6 +2,7 @@
 
 #include "engine/outside/digest.h"
 #include "engine/outside/ids.h"
+#include "engine/tasks/waits.h"
 
 #include <stdexcept>
 
@@ -9,9 +10,15 @@ namespace services
 {
 using namespace engine;
 
+namespace
+{
+constexpr double SecondsToAnswer = 15; // then the player may try another one
+}
+
 Task<std::optional<std::string>> IdentityProvider::AskAsync()
 {
-    co_await switches.CheckAsync();
+    if (!co_await EndsWithin(switches.CheckAsync(), SecondsToAnswer))
+        throw std::runtime_error(_name + " doesn't answer");
     if (!ask)
         throw std::runtime_error("There is nobody to ask for an account at " + _name);
     co_return co_await ask(_name);

@@ -14,6 +14,7 @@
 #include "lobby/feedback/personal_data_deletion.h"
 #include "services/cloud_platform.h"
 #include "services/document_store.h"
+#include "services/identity_provider.h"
 #include "services/logs_server.h"
 #include "tests/engine/own_time.h"
 #include "tests/engine/play_until.h"
@@ -604,6 +605,15 @@ TEST_F(AccountOfPlayers, LeavesThemAWayOnWhateverFails)
 
 TEST_F(AccountOfPlayers, LeavesThemAWayOnWhenNobodyAnswers)
 {
+    // The company that they choose says nothing.
+    player.Get<services::GoogleSignIn>().switches.isSilent = true;
+    player.Press("Settings");
+    player.Press("Save progress");
+    player.Press("With Google");
+    player.WaitFor([&] { return player.Sees("Try again"); });
+    player.Press("Close");
+    player.Wait(1);
+
     // They don't wait for the accounts, and write another address.
     auto& accounts = player.Get<services::Accounts>().switches;
     accounts.isSilent = true;
