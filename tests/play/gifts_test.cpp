@@ -11,6 +11,7 @@
 #include "lobby/levels_milestone/levels_milestone_panel.h"
 #include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
+#include "tutorials/base_tutorial_view.h"
 
 #include <gmock/gmock.h>
 
@@ -104,6 +105,21 @@ TEST_F(Gifts, OfTheDayAndOfAMilestoneAreTheirsOnce)
     player.Wait(3);
     EXPECT_FALSE(player.Sees("Box"));
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+// After a greeting the first one comes up before their eyes.
+TEST_F(Gifts, AreExplainedByOneHandAlsoToWhoIsQuickerThanIt)
+{
+    player.WaitForTurn();
+    player.RestartGame();
+    player.Press("Play now");
+    auto& popup = player.Get<DailyBonusPopupPresenter>();
+    player.WaitFor([&] { return popup.IsWindowOpen(); });
+    player.Wait(0.2);
+    player.Press(popup.View()->TapToOpenButton()->Object());
+    player.Wait(1.5);
+    player.KeepPicture("daily_bonus_quick");
+    EXPECT_EQ(popup.ViewSceneObject().GetAllInChildren<BaseTutorialView>().size(), 1u);
 }
 
 TEST_F(Gifts, AreTheirsAlsoWhenTheyLeaveWhileTheyFly)

@@ -49,12 +49,16 @@ void DailyBonusTutorialPresenter::OnWindowOpened()
     _isShowing = !_preferences.GetBoolean(TutorialKey, false);
     if (!_isShowing)
         return;
-    Show("DailyBonusTutorialStep1");
     _preferences.SetBoolean(TutorialKey, true);
+    if (_isOpenClicked) // while the popup was still coming
+        OnOpenClicked();
+    else
+        Show("DailyBonusTutorialStep1");
 }
 
 void DailyBonusTutorialPresenter::OnOpenClicked()
 {
+    _isOpenClicked = true;
     if (!_isShowing)
         return;
     _popup.DailyView()->HideComeBackTomorrowLabel();

@@ -59,6 +59,7 @@ private:
     IPlayerPrefsRepository& _preferences;
     Ref<Hint> _hint;
     bool _isShowing = false;
+    bool _isOpenClicked = false;
 };
 
 // Reminds the player of the next gift, every morning for a week.
