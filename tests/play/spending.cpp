@@ -108,9 +108,11 @@ std::map<std::string, int> CoinsBook::Read()
         if (!line.contains("\"to\":\"logs\"") || !(isSpent || line.contains("\"GoodsEarned\"")))
             continue;
         auto record = Json::Parse(line)["record"];
+        int amount = record.Get("coins", 0);
+        if (amount == 0)
+            continue;
         auto what = record.Get<std::string>("sub_reason");
-        if (int amount = record.Get("coins", 0))
-            coins[what == "none" ? "boosters and moves" : what] += isSpent ? -amount : amount;
+        coins[what == "none" ? "boosters and moves" : what] += isSpent ? -amount : amount;
     }
     return coins;
 }
