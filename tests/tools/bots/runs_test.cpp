@@ -58,7 +58,7 @@ TEST_F(BotRuns, BookEachWinOnceAndLeadHome)
     auto& user = player.Get<IUserModel>();
     int coins = user.UserCoins();
     int last = LevelFrom("features", "WinStreak") - 1;
-    auto test = Play(fmt::format("runs 2, speed 10, extrabubbles 30, play {}", last));
+    auto test = Play(fmt::format("group b, runs 2, speed 10, extrabubbles 30, play {}", last));
     player.WaitFor([] { return Time::Scale == 10; });
     EXPECT_FALSE(player.Get<IFeaturesModel>().IsFeatureEnabled(FeatureType::Tutorials));
     player.WaitFor([&] { return results.size() == 1; }, 100);

@@ -82,6 +82,9 @@ Task<> WayHomeFromLevel::GoAsync(TestRunResult ending)
 
 Task<> LevelTest::PlayAsync(int level)
 {
+    // A game that its scenario has just started anew still reads which features are on.
+    co_await _loader.WaitConfigsDownloaded(level);
+    co_await _loading.WaitLoadingFinishedAsync({});
     if (_testMode.IsTestMode())
         throw std::runtime_error("Another test is running");
     // Features are unlocked by the player's level.

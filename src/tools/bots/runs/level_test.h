@@ -60,11 +60,12 @@ class LevelTest
 {
 public:
     LevelTest(const AutomatedTestModel& test, AutomatedTestModelController& testMode, IUserModel& user,
-              TestedLevelLoader& loader, WayHomeFromLevel& wayHome)
+              TestedLevelLoader& loader, LoadingController& loading, WayHomeFromLevel& wayHome)
         : _test(test)
         , _testMode(testMode)
         , _user(user)
         , _loader(loader)
+        , _loading(loading)
         , _wayHome(wayHome)
     {
     }
@@ -76,6 +77,7 @@ private:
     AutomatedTestModelController& _testMode;
     IUserModel& _user;
     TestedLevelLoader& _loader;
+    LoadingController& _loading;
     WayHomeFromLevel& _wayHome;
 };
 }
