@@ -104,8 +104,7 @@ TEST_F(AlbumPlay, PacksOpenOneAfterTheOther)
     Packs().TryChangeAmount(Pack::LegendaryJumbo, 1);
     player->WaitFor([&] { return Reveal().IsWindowOpen(); });
     player->Wait(0.3);
-    for (int i = 0; i < 2; i++)
-        player->Wait(0.4), player->TapWindow({0, -8.5});
+    player->Hammer(Reveal().View()->CollectButton().Object(), 2, 0.4);
     player->Wait(1);
     EXPECT_TRUE(Reveal().View()->CollectButton().IsUsable()) << "they are in a hurry";
     player->KeepPicture("album_pack_jumbo");

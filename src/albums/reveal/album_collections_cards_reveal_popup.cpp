@@ -38,7 +38,7 @@ void AlbumCollectionsCardsRevealPopup::AddListeners()
 {
     BaseWindow::AddListeners();
     _collectButton->Clicked.Add(this, &AlbumCollectionsCardsRevealPopup::OnCollectClicked);
-    _collectButton->SetInteractable(false);
+    _collectButton->Object().SetActive(false); // a tap there hurries, too
     _hurryButton->Clicked.Add(this, &AlbumCollectionsCardsRevealPopup::Hurry);
     WindowOpened.Add(this, [this] { Forget(RevealAsync()); });
 }
@@ -81,7 +81,7 @@ Task<> AlbumCollectionsCardsRevealPopup::RevealAsync()
     if (!problem.empty())
         LogError("A pack of cards opens badly: {}", problem);
     // The player gets the cards all the same.
-    _collectButton->SetInteractable(true);
+    _collectButton->Object().SetActive(true);
     _cardsRevealEffect->Play();
 }
 
