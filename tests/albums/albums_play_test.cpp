@@ -71,6 +71,29 @@ protected:
         if (player->Get<LevelIntroPresenter>().IsWindowOpen())
             player->Press("Close"), player->Wait(1);
     }
+    // Until its gift is there.
+    void FinishRoom()
+    {
+        OpenPack();
+        OpenPack();
+        LookAround();
+        auto& room = player->Get<RoomModel>();
+        while (room.CompletedTasksCount() < room.RoomTasksCount() - 1)
+            room.SetTaskCompleted(room.ActiveTasks().front());
+        auto task = room.ActiveTasks().front();
+        room.SetTaskCompleted(task);
+        Forget(player->Get<RoomPresenter>().ActivateAsync(task, {}));
+        player->WaitFor([&] { return player->Sees("Box"); });
+    }
+    void TakeGift(int packs)
+    {
+        player->Wait(1);
+        player->Press("Box");
+        player->Wait(1.5);
+        auto& gift = player->Get<TasksProgressionCheckpointReachedPopupPresenter>();
+        gift.CollectClicked.Add(this, [=, this] { Packs().TryChangeAmount(Pack::Gold, packs); });
+        player->Press("Collect");
+    }
     void ComeBackAfterAKill()
     {
         player->KillAndRestartGame();
@@ -366,29 +389,33 @@ TEST_F(AlbumPlay, ItsIconGoesWithOneEventAndComesWithTheNext)
 
 TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterThePacksOfItsGift)
 {
-    OpenPack();
-    OpenPack();
-    LookAround();
-    auto& room = player->Get<RoomModel>();
-    while (room.CompletedTasksCount() < room.RoomTasksCount() - 1)
-        room.SetTaskCompleted(room.ActiveTasks().front());
-    auto task = room.ActiveTasks().front();
-    room.SetTaskCompleted(task);
-    Forget(player->Get<RoomPresenter>().ActivateAsync(task, {}));
-    player->WaitFor([&] { return player->Sees("Box"); });
+    FinishRoom();
     // They come back to the gift, which has its turn in the lobby's line then.
     ComeBackAfterAKill();
     player->WaitFor([&] { return player->Sees("Box"); });
-    player->Wait(1);
-    player->Press("Box");
-    player->Wait(1.5);
-    auto& gift = player->Get<TasksProgressionCheckpointReachedPopupPresenter>();
-    gift.CollectClicked.Add(this, [&] { Packs().TryChangeAmount(Pack::Gold, 2); });
-    player->Press("Collect");
+    TakeGift(2);
     OpenPack();
     OpenPack();
     player->WaitFor([&] { return player->Sees("And now?"); }, 10);
     EXPECT_FALSE(Packs().HasAvailablePacks());
+    EXPECT_THAT(player->errors, IsEmpty());
+}
+
+TEST_F(AlbumPlay, AFinishedRoomIsCelebratedAfterTheSetsThatItsGiftFinishes)
+{
+    FinishRoom();
+    TakeGift(1);
+    WaitForCards();
+    for (int set : {0, 1})
+        Collection().CollectCards(Sets()[set].Cards);
+    bool isRoomShown = false;
+    player->Get<RoomCompleter>().Completing.Add(this, [&](auto&) { isRoomShown = true; });
+    for (int popup = 0; popup < 3; popup++)
+    {
+        player->Press("Collect");
+        player->Wait(3);
+        EXPECT_EQ(isRoomShown, popup == 2);
+    }
     EXPECT_THAT(player->errors, IsEmpty());
 }
 

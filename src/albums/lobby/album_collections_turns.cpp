@@ -22,6 +22,13 @@ Task<> AlbumCollectionsTurns::WaitForPlayerAsync(CancellationToken token) const
     return WaitAllWindowsClosedAsync(_frame, std::move(token));
 }
 
+Task<> AlbumCollectionsTurns::WaitForOthersAsync(CancellationToken token) const
+{
+    do
+        co_await NextFrame(token);
+    while (_isShowing);
+}
+
 Task<> AlbumCollectionsTurns::ShowAfterPopupsAsync(Step show, std::string albumFile, CancellationToken token)
 {
     co_await WaitForPlayerAsync(token);

@@ -30,6 +30,8 @@ public:
     Task<> ShowAsync(Step show, CancellationToken token);
     // Ends when the player has closed the popups that are open.
     Task<> WaitForPlayerAsync(CancellationToken token) const;
+    // Ends when nothing has its turn any more. What has joined the line just now gets it before.
+    Task<> WaitForOthersAsync(CancellationToken token) const;
 
 private:
     Task<> ShowAfterPopupsAsync(Step show, std::string albumFile, CancellationToken token);

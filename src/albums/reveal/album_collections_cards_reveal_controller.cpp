@@ -41,8 +41,8 @@ Task<> AlbumCollectionsCardsRevealController::RevealAllAvailableAsync(Cancellati
             {
                 co_await _turns.ShowAsync([=, this](CancellationToken inTurn)
                                           { return RevealAsync(type, cards, std::move(inTurn)); }, token);
-                // A set that it has finished comes before the next one.
-                co_await NextFrame(token);
+                // A set that it has finished comes first.
+                co_await _turns.WaitForOthersAsync(token);
             }
 }
 
