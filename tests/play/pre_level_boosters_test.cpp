@@ -7,6 +7,7 @@
 #include "grid/views/bubble_views_repository.h"
 #include "level/session/bubble_level_model.h"
 #include "lobby/play/play_next_level_controller.h"
+#include "round/chargeable_booster/chargeable_booster_controller.h"
 #include "round/chargeable_booster/i_chargeable_booster_model.h"
 #include "round/level_failed/level_failed_window_controller.h"
 #include "round/level_intro/level_intro_presenter.h"
@@ -109,6 +110,15 @@ TEST_F(PreLevelBoosters, AreChosenBeforeALevelServeInItAndCostOneEachWithTheFirs
     player->WaitForTurn();
     player->Shoot({0, 0});
     EXPECT_EQ(Owned(ExtraSwap), 1);
+
+    player->WaitForTurn();
+    player->Wait(1);
+    Forget(player->Get<IChargeableBoosterController>().Activate(false));
+    player->Wait(1.5);
+    player->KeepPicture("pre_level_boosters_and_jar");
+    EXPECT_EQ(player->Get<GridItemTypeQueue>().Size(), 4);
+    for (auto& [id, bubble] : player->Get<IBubbleShooterView>().BubbleViews())
+        EXPECT_TRUE(bubble->Object().IsActive()) << "the last one, and after a swap the booster, would be gone";
     EXPECT_THAT(player->errors, testing::IsEmpty());
 }
 
