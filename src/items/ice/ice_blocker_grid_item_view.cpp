@@ -43,6 +43,15 @@ Task<> IceBlockerGridItemView::AppearAsync(CancellationToken token)
     return PlayOrWait(_appearEffect, std::move(token));
 }
 
+// A layer that still breaks goes first: else the new one would break in its place.
+Task<> IceBlockerGridItemView::CloseAsync(CancellationToken token)
+{
+    if (_popEffect->IsPlaying())
+        co_await PopAsync(token);
+    token.ThrowIfCancelled();
+    co_await PlayOrWait(_closeEffect, token);
+}
+
 Task<> IceBlockerGridItemView::PlayOrWait(Ref<Effect> effect, CancellationToken token)
 {
     if (!effect->IsPlaying())

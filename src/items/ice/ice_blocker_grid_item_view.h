@@ -22,7 +22,7 @@ public:
 
     // Each of them, while it plays already, only waits for that.
     Task<> AppearAsync(CancellationToken token);
-    Task<> CloseAsync(CancellationToken token) { return PlayOrWait(_closeEffect, std::move(token)); }
+    Task<> CloseAsync(CancellationToken token);
     Task<> PopAsync(CancellationToken token) { return PlayOrWait(_popEffect, std::move(token)); }
     Task<> DisappearAsync(CancellationToken token) { return PlayOrWait(_disappearEffect, std::move(token)); }
 

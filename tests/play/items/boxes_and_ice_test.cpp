@@ -167,6 +167,12 @@ TEST_F(StackedItems, NewIceGrowsWhileTheRatBlows)
     EXPECT_FALSE(*isDone);
     rat->blowing.SetResult();
     EXPECT_TRUE(*isDone);
+
+    GridItemId full = Layer(0, 0, 2).Id();
+    Wait(Get<IBubbleActionsExecutor>().ExecuteAsync({std::make_shared<PopBubbleActionVo>(full, full)}, {}, {}));
+    add(IceFull);
+    FrameLoop::Play(1.2);
+    EXPECT_TRUE(Layer(0, 0, 1).Object().Find("Ice/Full")->IsActive()) << "it has grown again while it still broke";
 }
 }
 }
