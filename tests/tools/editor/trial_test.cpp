@@ -135,9 +135,11 @@ TEST(Trials, LeaveTheMakersSaveAsItIs)
     Player::Events = {FeatureType::RaceEvent,        FeatureType::CollectionEvent, FeatureType::PersonalOffer,
                       FeatureType::AlbumCollections, FeatureType::PiggyBank,       FeatureType::Tutorials};
     Disposable noEvents([] { Player::Events.clear(); });
-    Player player(60);
+    Player player(39);
     player.WaitForTurn();
-    player.GoHome(); // the events begin
+    player.GoHome();
+    player.Get<IUserModel>().SetUserLevel(60); // the first level there unlocks a booster
+    player.GoHome();                           // the events begin
     player.Wait(5);
     Forget(player.Get<ISceneLoader>().ExecuteAsync(SceneNames::BubbleEditor));
     WaitForEditor();

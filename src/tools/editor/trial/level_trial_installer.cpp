@@ -1,3 +1,4 @@
+#include "economy/achievements/achievements_service.h"
 #include "engine/scene/scene_manager.h"
 #include "level/records/succeeded_levels_model.h"
 #include "round/inventory/inventory_panel_tutorial.h"
@@ -77,6 +78,9 @@ public:
         container.Bind<NoMoreMoves>().As<OutOfMovesWindowController>();
         container.Unbind<WinStreakLevelController>();        // the level's file may ask for it
         container.Unbind<InventoryPanelTutorialPresenter>(); // it is shown once, to players
+        // The boosters that their next level unlocks wait for that.
+        container.Unbind<StartLevelAchievementUnlocker>();
+        container.Unbind<AchievementsAutoCollector>();
         container.Bind<BoostersToTry>().As<IUserInventoryModel>();
         container.Bind<NoLevelsBefore>().As<SucceededLevelsModel>();
         container.Bind<WayBackToEditor>().As<ILobbySceneLoader>();
