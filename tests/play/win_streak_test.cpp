@@ -7,6 +7,7 @@
 #include "level/session/bubble_level_model.h"
 #include "round/inventory/inventory_panel_tutorial.h"
 #include "round/win_streak/win_streak_pot_reward_animation.h"
+#include "tests/foundation/hand_clock.h"
 #include "tests/play/player.h"
 
 #include <gmock/gmock.h>
@@ -187,6 +188,21 @@ TEST_F(WinStreak, IsGoneWithAGameThatIsKilledAfterTheFirstShot)
     player.WaitForLobby();
     EXPECT_EQ(Streak(), 0);
     EXPECT_THAT(player.errors, testing::IsEmpty());
+}
+
+TEST_F(WinStreak, StaysWhenTheTimeRunsOutBeforeTheFirstShot)
+{
+    MovedClock clock;
+    player.WaitForTurn();
+    player.Get<WinStreakModel>().SetStreak(2);
+    player.BeginLevel(R"({"shotsCount": 9, "bubbles": "1,1,3,3", "goals": [{"LevelGoalType": "CleaAllBubbles"}],
+        "failConditions": [{"LevelFailConditionType": "TimeSpan", "seconds": 30}]})");
+    clock.Pass(TimeSpan::FromSeconds(40));
+    player.WaitFor([this] { return player.Sees("Try again"); });
+    player.Wait(1);
+    player.KeepPicture("streak_stays");
+    EXPECT_EQ(Streak(), 2);
+    EXPECT_THAT(player.errors, testing::IsEmpty()) << "it hasn't grown from nothing";
 }
 
 TEST_F(WinStreak, IsLostWithTheLevelButNotWithoutAWarning)

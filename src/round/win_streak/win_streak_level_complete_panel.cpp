@@ -27,11 +27,13 @@ void WinStreakLevelCompletePanelController::Initialize()
 {
     _completed.WindowOpening.Add(this, &WinStreakLevelCompletePanelController::OnLevelCompleted);
     _failed.WindowOpening.Add(this, &WinStreakLevelCompletePanelController::OnLevelFailed);
+    _playerCommit.PlayerCommittedToLevel.Add(this, [this] { _isStreakAtStake = true; });
 }
 
 Task<> WinStreakLevelCompletePanelController::ShowAsync(IUIFrameWindowPresenter& window)
 {
-    int before = _streak.StreakOnLevelStart(), now = _streak.Streak();
+    // When the time runs out before the first shot, the streak stays.
+    int now = _streak.Streak(), before = _isStreakAtStake ? _streak.StreakOnLevelStart() : now;
     auto potId = GetPotId(before, now);
     if (!potId)
         co_return LogWarning("A level ends without a shot: its win streak isn't shown");

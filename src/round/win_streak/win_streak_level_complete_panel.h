@@ -2,6 +2,7 @@
 
 #include "round/level_completed/level_completed_presenter.h"
 #include "round/level_failed/level_failed_window_controller.h"
+#include "round/scene/player_commit_to_level_controller.h"
 #include "round/win_streak/win_streak_progress_bar.h"
 #include "ui/panels/base_panel_presenter.h"
 #include "ui/windows/screen_ids.h"
@@ -31,11 +32,12 @@ class WinStreakLevelCompletePanelController : public BasePanelPresenter<WinStrea
 public:
     WinStreakLevelCompletePanelController(UIFrame& frame, LevelCompletedPresenter& completed,
                                           LevelFailedWindowController& failed, const WinStreakModel& streak,
-                                          CancellationToken lifetimeToken)
+                                          PlayerCommitToLevelController& playerCommit, CancellationToken lifetimeToken)
         : BasePanelPresenter(frame, ScreenIds::WinStreakLevelCompletePanel)
         , _completed(completed)
         , _failed(failed)
         , _streak(streak)
+        , _playerCommit(playerCommit)
         , _lifetimeToken(std::move(lifetimeToken))
     {
     }
@@ -54,7 +56,9 @@ private:
     LevelCompletedPresenter& _completed;
     LevelFailedWindowController& _failed;
     const WinStreakModel& _streak;
+    PlayerCommitToLevelController& _playerCommit;
     CancellationToken _lifetimeToken;
+    bool _isStreakAtStake = false;
     bool _progressAnimationShowed = false;
 };
 }
