@@ -263,6 +263,10 @@ TEST(LoadingTips, SuitThePlayerAndTheLevel)
                                        &LoadingTipConfiguration::LoadingTip))
             << "nobody gets to read " << tip;
     }
+    level.LevelType = LevelType::Tournaments;
+    for (int i = 0; i < 10; i++)
+        for (auto tip : shownAt(50, None))
+            EXPECT_TRUE(tip != ChargeableBooster && tip != Tasks) << "there is no jar, and no star for the town";
     configuration.TipsConfigurations = {{Bounce, 1, 50, "ALL"},
                                         {Swap, 10, 20, "tournaments;regular"},
                                         {Bomb, 1, 50, "Tournaments"},
