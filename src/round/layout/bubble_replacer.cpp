@@ -123,12 +123,13 @@ Task<> BubbleReplacer::ReplaceAsync(Ref<IBubbleView> bubbleToRemove, Ref<IBubble
 
 void BubbleReplacer::Replace(IBubbleView& bubbleToRemove, IBubbleView& booster, Vec2Int coordinate)
 {
+    // It is there first: where a cell empties, the snowflake beside it lets go.
+    _views.Insert(booster, coordinate, 0);
+    _container.Add(booster, coordinate);
     Remove(bubbleToRemove);
     for (auto* above : _views.Get(coordinate))
         if (AllowedTopBubblesToRemove.Contains(above->Type()))
             Remove(*above);
-    _views.Insert(booster, coordinate, 0);
-    _container.Add(booster, coordinate);
 }
 
 void BubbleReplacer::Remove(IBubbleView& bubble)

@@ -4,6 +4,7 @@
 #include "items/potions/potion_executors.h"
 #include "items/rocket/rocket_view.h"
 #include "items/snowflake/snowflake.h"
+#include "round/layout/bubble_replacer.h"
 #include "tests/play/play_field.h"
 
 namespace velmora
@@ -123,6 +124,10 @@ TEST_F(FlyingItems, ASnowflakeHasAnArmForEachNeighbor)
     At(0, 0).Pop(true, false);
     FrameLoop::Play(0.5);
     EXPECT_EQ(arms(0), ".*....");
+    auto& replacer = Get<BubbleReplacer>();
+    replacer.Replace(At(1, 0), replacer.CreateReplacementBubble(CircleBlast), {1, 0});
+    FrameLoop::Play(0.5);
+    EXPECT_EQ(arms(0), ".*....") << "it holds the blast that took the bubble's place";
     EXPECT_THAT(errors, IsEmpty());
 }
 }
