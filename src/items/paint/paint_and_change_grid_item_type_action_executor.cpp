@@ -18,7 +18,8 @@ namespace
 {
 // They show any colour of theirs by themselves. Other things need a new look.
 constexpr auto Recolorable = GridItemTypes::Colors | GridItemTypes::MultiColors | GridItemTypes::EnergyBubbles |
-                             GridItemTypes::Fruits | GridItemTypes::ColorButterflies | GridItemTypes::Boxes;
+                             GridItemTypes::Creatures | GridItemTypes::Fruits | GridItemTypes::ColorButterflies |
+                             GridItemTypes::Boxes;
 
 void InstallPaint(Container& container)
 {

@@ -1,3 +1,4 @@
+#include "grid/views/relocation.h"
 #include "items/otter/otter_view.h"
 #include "items/paint/paint_view.h"
 #include "items/type_changers/grid_item_type_animator.h"
@@ -92,6 +93,9 @@ TEST_F(ChangingItems, PaintColoursEverythingAroundIt)
     EXPECT_EQ(pot.Type(), Red);
     EXPECT_THAT(Pictures(At(3, 0)), testing::Contains("items/bird:red"));
     EXPECT_EQ(At(4, 0).Type(), RedBoxOpened);
+    auto& bird = At(3, 0).Object();
+    Wait(bird.GetInChildren<IRelocateAnimation>(true)->RelocateAsync(bird, {0, 3}));
+    EXPECT_EQ(bird.LocalPosition(), Vec2(0, 3)) << "it still flies to another place";
     EXPECT_THAT(errors, IsEmpty());
 }
 
