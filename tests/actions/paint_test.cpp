@@ -132,6 +132,9 @@ TEST(Paint, ChangesWhileThePlayerAims)
     MessageDispatcher::SendMessage(BubbleEvents::ReactionsFinished);
     EXPECT_EQ(after(1), Blue) << "it takes its time again";
     EXPECT_EQ(after(3), Yellow);
+    hang(Paint);
+    MessageDispatcher::SendMessage(BubbleEvents::ReactionsFinished);
+    EXPECT_EQ(shown->Shown, Yellow) << "a new pot is like the others";
 
     DeferredInvocation winning([] {}, false);
     level.LevelSucceeding(winning);

@@ -39,16 +39,21 @@ void PaintController::Activate()
 {
     _isActive = true;
     SetAvailableColorsIfPaintExists();
+    ShowColor(); // a new row may have brought more pots
 }
 
 void PaintController::OnColorChanged()
 {
-    auto paints = _views.GetByType(GridItemType::Paint);
-    _isActive = !paints.empty();
-    for (auto* paint : paints)
+    _isActive = !_views.GetByType(GridItemType::Paint).empty();
+    ShowColor();
+    _secondsLeft = CalculateDelay();
+}
+
+void PaintController::ShowColor()
+{
+    for (auto* paint : _views.GetByType(GridItemType::Paint))
         if (auto* view = paint->Object().Get<IPaintView>())
             view->ChangeColor(_colors.CurrentColor());
-    _secondsLeft = CalculateDelay();
 }
 
 void PaintController::StopFollowingColor()

@@ -33,6 +33,7 @@ private:
     void Activate();
     void Deactivate() { _isActive = false; }
     void OnColorChanged();
+    void ShowColor();
     void StopFollowingColor();
     void SetAvailableColorsIfPaintExists();
     float CalculateDelay() const;
