@@ -101,11 +101,22 @@ void NotificationCenter::Deliver(int id)
     _isUnsaved = true;
     Tell("A notification arrives", Arrived, id);
     entry = _entries.find(id);
-    if (entry == _entries.end() || !Screen::IsSeen)
+    if (entry == _entries.end() || !Screen::IsSeen || IsOutdated(entry->second.notification))
         return;
     auto& notification = entry->second.notification;
     entry->second.note =
         std::make_shared<DesktopNote>(Program, notification.title, notification.text, IconPath(notification.icon));
+}
+
+bool NotificationCenter::IsOutdated(const Notification& notification) const
+{
+    return std::ranges::any_of(_entries,
+                               [&, now = Clock::Instance->UtcNow()](auto& entry)
+                               {
+                                   auto& other = entry.second.notification;
+                                   return other.channel == notification.channel && notification.time < other.time &&
+                                          other.time <= now;
+                               });
 }
 
 void NotificationCenter::FollowNotes()

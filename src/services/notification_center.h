@@ -77,6 +77,8 @@ private:
     void Load();
     void Save();
     void Deliver(int id);
+    // A machine that slept for days wakes to several of a channel at once: the latest is enough.
+    bool IsOutdated(const Notification& notification) const;
     void FollowNotes();
 
     std::filesystem::path _file;

@@ -124,6 +124,19 @@ TEST_F(Notifications, DismissedOnesGoAndThoseThatCouldNotBeShownStay)
     EXPECT_FALSE(center->LastOpened());
 }
 
+TEST_F(Notifications, OfThoseThatCameDueInTheMachinesSleepTheLatestIsShown)
+{
+    Screen::IsSeen = true;
+    FakeProgram desktop("notify-send", "7\\n");
+    int friday = center->Schedule(In(1)), sunday = center->Schedule(In(3)), saturday = center->Schedule(In(2));
+    Pass(5);
+    UpdateUntil([&] { return center->StatusOf(sunday) == Unknown; }); // the player has dismissed it
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    center->Update();
+    EXPECT_EQ(center->StatusOf(friday), Delivered);
+    EXPECT_EQ(center->StatusOf(saturday), Delivered);
+}
+
 TEST_F(Notifications, CancelledAsItArrivesOneIsNeverShown)
 {
     Screen::IsSeen = true;
